@@ -123,7 +123,7 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
     }
 
     /// <summary>
-    /// A falling boss has the middle of the picture, and shares it with the hero and with friends who cost little. After the last blow the
+    /// A falling boss has the middle of the picture, and shares it with hero, target and others who cost little. After the last blow the
     /// HUD is gone.
     /// </summary>
     Vector3 Hold(BossFall fall, CharacterBehaviour hero)
@@ -136,7 +136,7 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
             if (view == hero || !view.Stands) continue;
             var larger = frame;
             Include(ref larger, view);
-            if (larger.Nearest >= frame.Nearest - RoomForAFriend) frame = larger;
+            if (view.Leads || larger.Nearest >= frame.Nearest - RoomForAFriend) frame = larger;
         }
         float furthestIn = fall.EndsTheFight ? FurthestInForAFall : Free.FurthestIn;
         float armsEnd = arm.LocalPosition.Z, z = Math.Clamp(frame.Nearest, armsEnd - FurthestBack, armsEnd + furthestIn);
