@@ -65,12 +65,14 @@ public sealed class FilmingTests : IDisposable
     }
 
     [Theory]
-    [InlineData(6)]
-    [InlineData(15)]
-    [InlineData(24)]
-    public void A_boss_comes_down_before_the_heros_eyes_and_shows_his_face(int gate)
+    [InlineData(CareerType.Wizard, 6, 720, 1280)]
+    [InlineData(CareerType.Wizard, 15, 720, 1280)]
+    [InlineData(CareerType.Wizard, 24, 720, 1280)]
+    [InlineData(CareerType.Knight, 24, 1600, 900)]
+    public void A_boss_comes_down_beside_everybody_and_shows_his_face(CareerType career, int gate, int width, int height)
     {
-        LocalRaids.Launch(new(CareerType.Wizard, Packaged.Gates[gate]) { PlayedByAI = true, TeamLevel = 30 });
+        Screen.Resize(width, height);
+        LocalRaids.Launch(new(career, Packaged.Gates[gate]) { PlayedByAI = true, TeamLevel = 30, Seed = 8 });
         CharacterBehaviour? boss = null;
         game.Until(() => (boss = CharacterBehaviour.characterBehaviourList.FirstOrDefault(view => view.myCharacter!.isBoss)) is not null);
         var giant = boss!.myCharacter!;
@@ -86,12 +88,20 @@ public sealed class FilmingTests : IDisposable
         Assert.InRange(figure.At(Socket.Eyes).Y, 0, standing * 0.75f);
         Assert.Equal(1, body.Overrides.Opacity);
         Assert.InRange(Vector3.Dot(face.Forward, camera.Place.Forward), -1, -0.6f);
-        Assert.DoesNotContain(CharacterBehaviour.characterBehaviourList, view => view.Stands && Covers(view, face.Position));
+        Assert.DoesNotContain(CharacterBehaviour.characterBehaviourList, view => view.Stands
+            && (Covers(view, face.Position) || IsInHisArm(view, figure)));
         Assert.True(IsWhole(Player.Instance!.myCharacterBehaviour!, lowest: 0, highest: 1));
         // His followers may fight on, and then their bars are needed.
         if (BossFall.Current is { EndsTheFight: true })
             Assert.All(Find.All<UI_WorldLifeBar>(), bar => Assert.Equal(0, bar.rectTransform.Opacity));
         Assert.InRange(camera.WorldToScreenPoint(figure.At(Socket.Heart)).X / Screen.Size.X, 0.3f, 0.7f);
+    }
+
+    static bool IsInHisArm(CharacterBehaviour view, Figure figure)
+    {
+        Vector3 heart = figure.At(Socket.Heart).ToXZ(), arm = figure.At(Socket.Grip).ToXZ() - heart, feet = view.Place.Position - heart;
+        var nearest = arm * Math.Clamp(Vector3.Dot(feet, arm) / arm.LengthSquared(), 0, 1);
+        return Vector3.Distance(feet, nearest) < view.myCharacter!.Radius.ToEngineWorld();
     }
 
     static bool Covers(CharacterBehaviour view, Vector3 point)

@@ -1,8 +1,8 @@
 namespace BV;
 
 /// <summary>
-/// The picture of a boss's end: where the eye goes, and where he comes down. He lies across the picture with his head to the left, beside
-/// the hero and behind nobody.
+/// The picture of a boss's end: where the eye goes, and where he comes down. He lies across the picture with his head to the left, and
+/// everybody stands beside him.
 /// </summary>
 /// <param name="Yaw">In degrees.</param>
 public readonly record struct FallSeat(float Yaw, Vector3 Bed)
@@ -10,16 +10,16 @@ public readonly record struct FallSeat(float Yaw, Vector3 Bed)
     /// <summary>Degrees: further it would not come in time.</summary>
     const float WidestTurn = 60, Notch = 5;
     /// <summary>Metres that he may reel to each side, and away from the eye.</summary>
-    const int Aside = 2, Away = 2;
-    /// <summary>Where he ends, in metres from his middle: to the left, to the right and away from the eye.</summary>
-    const float Hand = -2.6f, Soles = 1.9f, Back = 0.9f;
+    const int Aside = 3, Away = 2;
+    /// <summary>Where he seems to end, in metres from his middle. His hand is nearer to the eye, and so looks further out.</summary>
+    const float Hand = -4, Soles = 1.9f;
     /// <summary>Metres that the ground before somebody needs in the picture.</summary>
     const float Foreground = 4;
     /// <summary>Metres from the arena's middle: further out he would lie in the scenery.</summary>
     const float FloorRadius = 5.5f;
     /// <summary>
-    /// What each flaw weighs: somebody before him, and as much again before his upper half; a metre off the floor, of his way there and
-    /// of the eye's distance; a quarter turn.
+    /// What each flaw weighs: somebody before, under or behind him, as much again at his upper half, and twice that if it is the hero; a
+    /// metre off the floor, of his way there and of the eye's distance; a quarter turn.
     /// </summary>
     const float Hiding = 3, OffTheFloor = 2, Reeling = 0.4f, Distance = 0.3f, Turning = 1.2f;
 
@@ -53,10 +53,11 @@ public readonly record struct FallSeat(float Yaw, Vector3 Bed)
         float flaws = Distance * eyeDistance + OffTheFloor * Math.Max(0, bed.ToXZ().Length() - FloorRadius);
         foreach (var view in CharacterBehaviour.characterBehaviourList)
         {
-            if (!view.Stands || Seen(view) is not { Z: < Back } feet) continue;
+            if (!view.Stands) continue;
+            var feet = Seen(view);
             float ahead = Math.Max(1, feet.Z + eyeDistance), aside = feet.X * eyeDistance / ahead;
             float radius = RadiusOf(view) * eyeDistance / ahead;
-            flaws += Hiding * (ShareWithin(Hand, Soles) + ShareWithin(Hand, 0));
+            flaws += (view == hero ? 2 : 1) * Hiding * (ShareWithin(Hand, Soles) + ShareWithin(Hand, 0));
 
             float ShareWithin(float from, float to) =>
                 Math.Clamp((Math.Min(to, aside + radius) - Math.Max(from, aside - radius)) / (2 * radius), 0, 1);

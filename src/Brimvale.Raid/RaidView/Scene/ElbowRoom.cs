@@ -29,7 +29,9 @@ public sealed class ElbowRoom : Component
         for (int i = 0; i < views.Count; i++)
             if (views[i] is { FellAt: not null, myCharacter.IsTeamHero: true }) LieApart(views[i]);
             else if (!fighting) views[i].Aside -= Limited(views[i].Aside, FastestStanding * Time.Delta);
-            else if (views[i].Stands) views[i].Aside = Eased(views[i], views[i].TruePlace, views[i].Aside, Time.Delta);
+            // Nobody closes up on a falling boss: he comes down about where he stood.
+            else if (views[i].Stands && BossFall.Current is null)
+                views[i].Aside = Eased(views[i], views[i].TruePlace, views[i].Aside, Time.Delta);
     }
 
     /// <summary>How far aside somebody is to come down who leaps to a place.</summary>
