@@ -39,9 +39,9 @@ public sealed class GameWing : Wing
         var loses = phase is Phase.Dead or Phase.Defeat;
         var raid = RaidOf(arguments, gate ?? (loses ? HardGate : phase is Phase.Boss or Phase.Fall ? BossGate : UsualGate));
         if (phase == Phase.Fall) raid = raid with { TeamLevel = raid.TeamLevel ?? WinningLevel };
-        // The cook falls while the knight still fights.
+        // The knight falls while his friends still fight.
         if (loses)
-            raid = raid with { TeamLevel = raid.TeamLevel ?? 0, Career = arguments.Choice<CareerType>("career") ?? CareerType.Cook };
+            raid = raid with { TeamLevel = raid.TeamLevel ?? 0, Career = arguments.Choice<CareerType>("career") ?? CareerType.Knight };
 
         var times = 0;
         var events = SingletonBVAPI.Events;
