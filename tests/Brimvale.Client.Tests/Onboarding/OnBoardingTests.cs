@@ -36,6 +36,7 @@ public sealed class OnBoardingTests : IDisposable
         Listen(game);
         var chance = new Random(7);
         var lowest = 1f;
+        var smallest = 1f;
         for (var frame = 0; !steps.Contains("start_phase_ProfileCreation"); frame++)
         {
             Assert.True(Time.Now < 900, $"Stuck after {steps.LastOrDefault()}");
@@ -47,8 +48,12 @@ public sealed class OnBoardingTests : IDisposable
             game.Run.Step();
             foreach (var hero in RunningGame.World.Heroes.Where(hero => hero?.maxHealth > 0))
                 lowest = MathF.Min(lowest, (float)hero.health / hero.maxHealth);
+            if (RunningGame.IsFighting && GameCamera.Instance is { } camera && Player.Instance?.myCharacterBehaviour is { } own)
+                smallest = MathF.Min(smallest, (camera.WorldToScreenPoint(own.GetHeadPosition())
+                    - camera.WorldToScreenPoint(own.GetFeetPosition())).Y / Screen.Height);
         }
         Assert.True(lowest > 0.25f, $"A hero was down to {lowest:P0}.");
+        Assert.True(wildly || smallest > 0.12f, $"The player's hero was only {smallest:P0} of the picture high.");
 
         game.Tap("Cook");
         game.Tap("Surprise");

@@ -14,6 +14,9 @@ public sealed class FilmingTests : IDisposable
     /// <summary>Metres and radians from one frame to the next.</summary>
     const float LongestCameraStep = 0.7f, WidestCameraTurn = 0.045f;
 
+    /// <summary>Of the full one. Legs that come to rest are below it for a few frames.</summary>
+    const float SlowestStride = 0.2f;
+
     readonly RunningGame game = new();
 
     public void Dispose() => game.Dispose();
@@ -35,7 +38,8 @@ public sealed class FilmingTests : IDisposable
             var leads = CharacterBehaviour.characterBehaviourList.Where(view => view == hero
                 || view.myCharacter == Player.Instance.currentTarget
                 || view.myCharacter is { Allocated: true, isBoss: true, isDead: false });
-            film.Add(new(camera.GetPosition(), camera.Place.Forward, hero.Body.Place.Position, hero.animator!.StateOf() is "run" or "back",
+            film.Add(new(camera.GetPosition(), camera.Place.Forward, hero.Body.Place.Position, hero.animator!.StateOf() is "run" or "back"
+                    && hero.animator.GetFloat(Parameter.Stride) > SlowestStride,
                 overlay.Darkness > 0.85f || !hero.renderers[0].Enabled, RunningGame.IsFighting,
                 BossFall.Current is { EndsTheFight: true } || leads.All(IsWhole),
                 hero.renderers.All(part => part.Overrides.Contour.a > 0), CharacterBehaviour.characterBehaviourList.Any(other =>

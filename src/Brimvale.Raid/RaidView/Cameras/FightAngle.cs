@@ -1,5 +1,4 @@
 using Brimvale.Art.Arenas;
-using HUD;
 
 namespace BV;
 
@@ -16,10 +15,10 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
     /// <summary>While a lead is hidden as much as this, and between two waves, it goes twice as fast, after a moment.</summary>
     const float HidingInHaste = 2, HasteSeconds = 0.3f;
     /// <summary>
-    /// What each flaw of a picture weighs: hero or target hidden, by whomever; a friend who may be aimed at next; a metre of
-    /// <see cref="Sprawl"/>. The last two count by the quarter turn: from the way out, from where the eye is.
+    /// What each flaw of a picture weighs: hero or target hidden, by whomever; a friend who may be aimed at next; a metre by which the eye
+    /// is too far from the hero. The last two count by the quarter turn: from the way out, from where the eye is.
     /// </summary>
-    const float Hiding = 5, HidingFriend = 1, Sprawl = 1.2f;
+    const float Hiding = 7, HidingFriend = 1, Smallness = 0.8f;
     const float BossesBack = 1.6f, NoLandmark = 0.6f, Turning = 0.6f, Restlessness = 1.2f;
     /// <summary>What the worst moment on the way to a seat weighs, as a share of that flaw in the seat itself.</summary>
     const float Passing = 0.8f;
@@ -27,8 +26,10 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
     const float Reach = 1.2f;
     /// <summary>How far to the side a landmark is well in the picture, and where it is lost, in metres for each metre ahead.</summary>
     const float WellInside = 0.04f, Outside = 0.2f;
-    /// <summary>Metres that leads may stand to each side before the eye has to back off, and everybody gets small.</summary>
-    const float Snug = 1.1f, SnugWhenWide = 3;
+    /// <summary>Metres at which the hero is large enough, and by which the eye closes in on the fight where there is room.</summary>
+    const float NearEnough = 8, ClosingIn = 1.5f;
+    /// <summary>The share of the picture's width in which hero, target and boss have to fit.</summary>
+    const float FreeWidth = 0.76f;
     /// <summary>
     /// Metres from the middle of the fight: about where the eye is, and the least for which looks are compared.
     /// </summary>
@@ -127,7 +128,7 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         looks.Clear();
         foreach (var view in cast)
         {
-            var feet = Vector3.Transform(view.Place.Position - middle, toSeat);
+            var feet = Seen(view.Place.Position);
             var size = view.UITargetBounds.AsVector2() * new Vector2(Reach, 1);
             float depth = Math.Max(1, feet.Z + eyeDistance);
             looks.Add((new(new Vector2(feet.X - slide - size.X / 2, -eye.Y) / depth, size / depth), depth));
@@ -135,7 +136,8 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
 
         hiding = 0;
         float flaws = Turning * MathF.Abs(yaw.NormalizeAngleInDegrees(-180)) / 90 + NoLandmark * LandmarkLost(toSeat, middle);
-        float left = 0, right = 0;
+        float halfWidth = GameCamera.Instance.GetCamera().HalfView.X * FreeWidth;
+        var frame = new Viewfinder(new(-halfWidth, -1), new(halfWidth, 1));
         for (int i = 0; i < cast.Count; i++)
         {
             var character = cast[i].myCharacter!;
@@ -143,10 +145,15 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
             if (character.isBoss) flaws += BossesBack * Vector3.Transform(cast[i].Place.Forward, toSeat).Z;
             else if (leads || character.IsTeamHero) hiding += (leads ? Hiding : HidingFriend) * HiddenShareOf(looks[i]);
             if (!leads && !character.isBoss) continue;
-            float aside = looks[i].Area.Center.X * looks[i].Depth + slide;
-            (left, right) = (Math.Min(left, aside), Math.Max(right, aside));
+            var feet = Seen(cast[i].Place.Position);
+            var aside = Vector3.UnitX * cast[i].UITargetBounds.X / 2;
+            frame.Include(feet - aside);
+            frame.Include(feet + aside);
         }
-        return flaws + hiding + Sprawl * Math.Max(0, (right - left) / 2 - (WindowShape.IsWide ? SnugWhenWide : Snug));
+        float herosDistance = Math.Max(rig.cameraDistance - ClosingIn, -frame.Nearest) + Seen(rig.playerPos).Z;
+        return flaws + hiding + Smallness * Math.Max(0, herosDistance - NearEnough);
+
+        Vector3 Seen(Vector3 point) => Vector3.Transform(point - middle, toSeat);
     }
 
     /// <summary>0 with a landmark behind the fight, 1 with none in the picture.</summary>

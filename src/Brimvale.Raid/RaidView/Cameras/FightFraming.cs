@@ -10,15 +10,17 @@ namespace BV;
 /// </summary>
 public sealed class FightFraming(Camera camera, SceneNode arm) : Component
 {
-    static readonly Layout Tall = new(FreeFrom: new(0.01f, 0.27f), FreeTo: new(0.99f, 0.79f), FurthestIn: 1.5f);
-    static readonly Layout Wide = new(FreeFrom: new(0.05f, 0.15f), FreeTo: new(0.95f, 0.82f), FurthestIn: 3);
+    static readonly Layout Tall = new(FreeFrom: new(0.01f, 0.27f), FreeTo: new(0.99f, 0.79f), FurthestIn: 2);
+    static readonly Layout Wide = new(FreeFrom: new(0.05f, 0.15f), FreeTo: new(0.95f, 0.82f), FurthestIn: 3.6f);
     /// <summary>Hero, target and boss keep this much further from the edges: they move faster than the picture follows.</summary>
-    static readonly Vector2 LeadsMargin = new(0.11f, 0.035f);
+    static readonly Vector2 LeadsMargin = new(0.09f, 0.035f);
 
     /// <summary>
     /// Metres. For the others' sake the eye backs off and slides only so far: the fight must stay large, and in the middle.
     /// </summary>
     const float RoomForTheCast = 3, SlideForTheCast = 0.9f, FurthestBack = 10;
+    /// <summary>Metres that the eye may stand behind the arena's middle: further out it would be among trees that never fade.</summary>
+    const float Reach = 21;
     /// <summary>The picture of a boss's end, in the same shares.</summary>
     static readonly Vector2 BareFrom = new(0.07f, 0.1f), BareTo = new(0.93f, 0.85f);
     const float FurthestInForAFall = 6, RoomForAFriend = 1.2f;
@@ -114,7 +116,8 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
             Include(ref larger, views[i]);
             if (larger.Nearest >= furthest) cast = larger;
         }
-        float z = Math.Clamp(Math.Min(leads.Nearest, cast.Nearest), armsEnd - FurthestBack, armsEnd + layout.FurthestIn);
+        float z = Math.Min(Math.Min(leads.Nearest, cast.Nearest), armsEnd + layout.FurthestIn);
+        z = Math.Max(z, Seen(Vector3.Zero).Z - Reach);
 
         var wish = new Vector2(Seen(target.GetFeetPosition()).X * TargetsPull, leads.Middle(z).Y + (hero.Stands ? Lowering : 0));
         // A team-mate in the foreground may stand behind the HUD; lifting it clear would push the fight up under the plate.

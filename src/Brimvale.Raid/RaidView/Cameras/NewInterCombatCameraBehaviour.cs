@@ -42,6 +42,8 @@ public sealed class NewInterCombatCameraBehaviour(PreparationToCombatTransitionM
     protected override void LateStep()
     {
         if (!HoldsCamera) return;
+        // Scenery makes way for it where a fight has left it, but not in the camp, which is built round its view.
+        gameCamera.GetCamera().Roams = moveOut is not null;
         if (travelEndTime is { } end) FollowTravel(end - TimeExtensions.timeMilli);
         else if (moveOut is { } leaving) LookAfterHero(leaving.Orientation, Time.Now - leaving.StartTime);
         ApplyDesiredPositionAndRotation();
