@@ -53,7 +53,7 @@ public sealed class TouchHitBoxCharacter : HudWidget
         // happens to stand behind the buttons, nor any for one who has made way and is hardly seen.
         buttonTouched = FingerIsInside && UiSystem.Current.NodeAt(Input.Pointer) is null
             && myCharacterBehaviour is not { Body.Solidity: < 1 }
-            && InputManager.Instance!.firstFingerPosition.Y > UI_PlayerPanel.BottomHeight(WindowShape.IsWide);
+            && UI_PlayerPanel.LeavesFree(InputManager.Instance!.firstFingerPosition);
         if (buttonTouched) InputManager.Instance!.CaptureFirstFinger();
     }
 
