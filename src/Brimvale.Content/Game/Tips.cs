@@ -13,7 +13,7 @@ public static class Tips
         $"{Key("Potions")} are drunk at the camp and refilled for every raid. There is no prize for bringing them home.",
         $"Fallen heroes get up after the wave with {Key("half their health")} and no memory of whose fault it was.",
         $"Monsters chase whoever annoys them most. Knights can {Key("taunt")}; wizards can apologize.",
-        $"{Key("Hot Soup")} heals friends and scalds foes. Click {Key("your own face")} to have a bowl yourself.",
+        $"{Key("Hot Soup")} heals friends and scalds foes. Cooks click {Key("their own face")} to have a bowl themselves.",
         $"Every worn piece of a {Key("set")} adds the set's bonus. Matching socks have never mattered more.",
         $"A piece that you already own turns into {Key("shards")}, and shards raise that set's ranks.",
         $"{Key("Medals")} train spells. Wearing them does nothing, but nobody will stop you.",
