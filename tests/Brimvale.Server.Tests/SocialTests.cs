@@ -67,7 +67,7 @@ public sealed class SocialTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Invitations_can_be_shut_out_refused_for_a_day_or_cross_and_of_a_full_list_the_newest_gives_way()
+    public async Task Invitations_can_be_shut_out_refused_for_a_day_or_cross_and_one_in_the_middle_of_a_full_list_gives_way()
     {
         Assert.False(await bob.Friends.SwitchAcceptInviteFlag());
         Assert.Equal((false, true), (await ann.Friends.GetAcceptInviteFlag(bob.Id), await bob.Friends.GetAcceptInviteFlag(ann.Id)));
@@ -89,8 +89,9 @@ public sealed class SocialTests : IAsyncLifetime
         await Assert.ThrowsAsync<ClientException>(() => ann.Friends.AnswerFriendInvitation(bob.Id, accept: true));
         Assert.Equal(0, await (await New("Dan", Cook)).Friends.InviteFriend(cat.Id));
         await Until(() => cat.Friends.Friends.Any(friend => friend.Name == "Dan"));
-        Assert.Equal(Tie.Invitation, (await Row(cat).StandingWith("0")).Tie);
-        Assert.Equal(Tie.None, (await Row(cat).StandingWith($"{PlayerRules.MaxInvitations - 1}")).Tie);
+        const int Last = PlayerRules.MaxInvitations - 1, Middle = PlayerRules.MaxInvitations / 2;
+        foreach (var (place, tie) in new[] { (0, Tie.Invitation), (Middle, Tie.None), (Last, Tie.Invitation) })
+            Assert.Equal(tie, (await Row(cat).StandingWith($"{place}")).Tie);
     }
 
     [Fact]

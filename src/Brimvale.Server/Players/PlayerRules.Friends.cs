@@ -31,8 +31,8 @@ public sealed partial class PlayerRules
         HasRoomFor(other));
 
     /// <summary>
-    /// An invitation always finds a place: of a full list the newest gives way, so that no crowd of strangers can push out a friend's that
-    /// was there before them.
+    /// An invitation always finds a place. In a full list the first half keep theirs, so that no crowd of strangers can push out a friend's
+    /// that was there before them; of the others the oldest gives way.
     /// </summary>
     /// <param name="name">Null: the one that he is known by.</param>
     /// <returns>False if he has no room for another friend.</returns>
@@ -49,7 +49,7 @@ public sealed partial class PlayerRules
         }
         else if (tie == Tie.Invitation)
         {
-            if (state.Invitations.Count >= MaxInvitations) state.Invitations.RemoveAt(state.Invitations.Count - 1);
+            if (state.Invitations.Count >= MaxInvitations) state.Invitations.RemoveAt(MaxInvitations / 2);
             state.Invitations.Add(other, name);
         }
         else if (tie == Tie.Refused) Refuse(other);
