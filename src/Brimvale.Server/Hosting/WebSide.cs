@@ -88,8 +88,9 @@ sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, 
         var answering = cards.SelectMany(card => card.GatewayAddresses).Select(SpeakerTo).OfType<IPAddress>().ToList();
         return cards.SelectMany(card => card.UnicastAddresses)
             .Where(own => own.Address.AddressFamily == AddressFamily.InterNetwork)
-            .Where(own => answering.Contains(own.Address) || !answering.Exists(new IPNetwork(own.Address, own.PrefixLength).Contains))
-            .Select(own => own.Address).OrderBy(IPAddress.IsLoopback);
+            .GroupBy(own => new IPNetwork(own.Address, own.PrefixLength), own => own.Address)
+            .SelectMany(network => network.Any(answering.Contains) ? network.Where(answering.Contains) : network)
+            .OrderBy(IPAddress.IsLoopback);
     }
 
     /// <summary>Which of its addresses the system uses towards that neighbour. It is asked for the way, and sends nothing.</summary>
