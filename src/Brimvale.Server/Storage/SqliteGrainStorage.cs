@@ -13,10 +13,12 @@ sealed class SqliteGrainStorage : IGrainStorage, IDisposable
     const int MaxBatch = 256;
     const string Key = "grain = $grain AND name = $name";
 
-    // The pragmas come last: behind the first one's answer nobody would hear that the disk is full.
+    // To delete nothing is what a read-only disk refuses and a full one allows. The pragmas come last: behind the first one's answer nobody
+    // would hear of either.
     const string Schema = """
         CREATE TABLE IF NOT EXISTS state (
             grain TEXT NOT NULL, name TEXT NOT NULL, version INTEGER NOT NULL, json TEXT NOT NULL, PRIMARY KEY (grain, name));
+        DELETE FROM state WHERE false;
         PRAGMA journal_mode = WAL;
         PRAGMA synchronous = FULL;
         """;
