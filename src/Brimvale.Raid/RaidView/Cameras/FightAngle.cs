@@ -15,10 +15,11 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
     /// <summary>While a lead is hidden as much as this, and between two waves, it goes twice as fast, after a moment.</summary>
     const float HidingInHaste = 2, HasteSeconds = 0.3f;
     /// <summary>
-    /// What each flaw of a picture weighs: hero or target hidden, by whomever; a friend who may be aimed at next; a metre by which the eye
-    /// is too far from the hero. The last two count by the quarter turn: from the way out, from where the eye is.
+    /// What each flaw of a picture weighs: hero or target hidden, by whomever; a friend who may be aimed at next; a friend cut off by its
+    /// edge; a metre by which the eye is too far from the hero. The last two count by the quarter turn: from the way out, from where the
+    /// eye is.
     /// </summary>
-    const float Hiding = 7, HidingFriend = 1, Smallness = 0.8f;
+    const float Hiding = 5, HidingFriend = 1, CuttingFriend = 2, Smallness = 0.8f;
     const float BossesBack = 1.6f, NoLandmark = 0.6f, Turning = 0.6f, Restlessness = 1.2f;
     /// <summary>What the worst moment on the way to a seat weighs, as a share of that flaw in the seat itself.</summary>
     const float Passing = 0.8f;
@@ -30,6 +31,8 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
     const float NearEnough = 8, ClosingIn = 1.5f;
     /// <summary>The share of the picture's width in which hero, target and boss have to fit.</summary>
     const float FreeWidth = 0.76f;
+    /// <summary>How far below the eye the HUD's panels begin, in metres for each metre ahead.</summary>
+    const float AbovePanels = 0.5f;
     /// <summary>
     /// Metres from the middle of the fight: about where the eye is, and the least for which looks are compared.
     /// </summary>
@@ -136,14 +139,16 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
 
         hiding = 0;
         float flaws = Turning * MathF.Abs(yaw.NormalizeAngleInDegrees(-180)) / 90 + NoLandmark * LandmarkLost(toSeat, middle);
-        float halfWidth = GameCamera.Instance.GetCamera().HalfView.X * FreeWidth;
-        var frame = new Viewfinder(new(-halfWidth, -1), new(halfWidth, 1));
+        float edge = GameCamera.Instance.GetCamera().HalfView.X;
+        var picture = new Rect(-edge, -AbovePanels, 2 * edge, AbovePanels);
+        var frame = new Viewfinder(new(-edge * FreeWidth, -1), new(edge * FreeWidth, 1));
         for (int i = 0; i < cast.Count; i++)
         {
             var character = cast[i].myCharacter!;
             bool leads = cast[i].Leads;
             if (character.isBoss) flaws += BossesBack * Vector3.Transform(cast[i].Place.Forward, toSeat).Z;
             else if (leads || character.IsTeamHero) hiding += (leads ? Hiding : HidingFriend) * HiddenShareOf(looks[i]);
+            if (!leads && character.IsTeamHero) flaws += CuttingFriend * (1 - ShareWithin(picture, looks[i].Area));
             if (!leads && !character.isBoss) continue;
             var feet = Seen(cast[i].Place.Position);
             var aside = Vector3.UnitX * cast[i].UITargetBounds.X / 2;
@@ -170,8 +175,13 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
     {
         float hidden = 0;
         foreach (var other in looks)
-            if (other.Depth < look.Depth && other.Area.Intersect(look.Area) is var both)
-                hidden += both.Width * both.Height;
-        return Math.Min(1, hidden / (look.Area.Width * look.Area.Height));
+            if (other.Depth < look.Depth) hidden += ShareWithin(other.Area, look.Area);
+        return Math.Min(1, hidden);
+    }
+
+    static float ShareWithin(Rect frame, Rect area)
+    {
+        var share = area.Intersect(frame).Size / area.Size;
+        return share.X * share.Y;
     }
 }
