@@ -19,8 +19,8 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
     /// edge; a metre by which the eye is too far from the hero. The last two count by the quarter turn: from the way out, from where the
     /// eye is.
     /// </summary>
-    const float Hiding = 5, HidingFriend = 1, CuttingFriend = 2, Smallness = 0.8f;
-    const float BossesBack = 1.6f, NoLandmark = 0.6f, Turning = 0.6f, Restlessness = 1.2f;
+    const float Hiding = 5, HidingFriend = 1, CuttingFriend = 2, Smallness = 1.2f;
+    const float BossesBack = 1.6f, NoLandmark = 0.6f, Turning = 0.6f, Restlessness = 1.5f;
     /// <summary>What the worst moment on the way to a seat weighs, as a share of that flaw in the seat itself.</summary>
     const float Passing = 0.8f;
     /// <summary>Arms and weapons reach further than the box in which somebody is tapped.</summary>
