@@ -13,6 +13,9 @@ public sealed class NewInterCombatCameraBehaviour(PreparationToCombatTransitionM
     public int preparationToCombatCameraTransitionDuration = 1000;
     public AnimationCurve preparationToCombatCameraTransitionCurve = AnimationCurve.Linear(0, 0, 1, 1);
 
+    /// <summary>Metres down for each metre ahead: a hero who runs by beneath the eye does not turn it to the floor.</summary>
+    const float Steepest = 0.6f;
+
     ICombatCamera? combatCamera;
     /// <summary>null: no travel runs.</summary>
     int? travelEndTime;
@@ -92,7 +95,9 @@ public sealed class NewInterCombatCameraBehaviour(PreparationToCombatTransitionM
     void LookAfterHero(Quaternion original, float seconds)
     {
         if (Player.Instance?.myCharacterBehaviour is not { } hero) return;
+        var way = hero.Place.Position - desiredPosition;
+        way.Y = Math.Max(way.Y, -Steepest * way.ToXZ().Length());
         float share = Math.Clamp(moveOutOfCombatCameraLerpCurve.Evaluate(seconds / moveOutOfCombatCameraLerpDuration), 0, 1);
-        desiredRotation = Quaternion.Lerp(original, Rotations.Look(hero.Place.Position - desiredPosition), share);
+        desiredRotation = Quaternion.Lerp(original, Rotations.Look(way), share);
     }
 }
