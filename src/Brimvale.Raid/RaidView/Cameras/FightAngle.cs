@@ -70,15 +70,16 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         easedGoal -= turned;
         lean -= turned;
         var (best, least) = (chosen, float.MaxValue);
-        bool fighting = SingletonBVAPI.API.gameScheduler.phase == GameScheduler.Phase.Combat;
+        var raid = SingletonBVAPI.API.gameScheduler;
+        bool fighting = raid.phase == GameScheduler.Phase.Combat;
         if (fighting)
         {
             Search(-Notch);
             Search(Notch);
             chosen = best;
         }
-        // The next wave comes down the path.
-        else chosen = lean - (turntable + lean).NormalizeAngleInDegrees(-180);
+        // The next wave comes down the path; after the last one there is nothing to turn to.
+        else chosen = raid.RaidFinished ? lean : lean - (turntable + lean).NormalizeAngleInDegrees(-180);
         Flaws(turntable + lean, player, out float now);
         bool hurries = !fighting || now > HidingInHaste;
         haste = Math.Clamp(haste + (hurries ? Time.Delta : -Time.Delta) / HasteSeconds, 0, 1);
