@@ -21,6 +21,10 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
     /// </summary>
     const float Hiding = 5, HidingFriend = 1, CuttingFriend = 2, Smallness = 1.2f;
     const float BossesBack = 1.6f, NoLandmark = 0.6f, Turning = 0.6f, Restlessness = 1.5f;
+    /// <summary>
+    /// What each further quarter turn weighs: there the eye would stand in the heroes' way out. After a boss there is none.
+    /// </summary>
+    const float InTheWay = 20;
     /// <summary>What the worst moment on the way to a seat weighs, as a share of that flaw in the seat itself.</summary>
     const float Passing = 0.8f;
     /// <summary>Arms and weapons reach further than the box in which somebody is tapped.</summary>
@@ -139,7 +143,9 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         }
 
         hiding = 0;
-        float flaws = Turning * MathF.Abs(yaw.NormalizeAngleInDegrees(-180)) / 90 + NoLandmark * LandmarkLost(toSeat, middle);
+        float turns = MathF.Abs(yaw.NormalizeAngleInDegrees(-180)) / 90;
+        float flaws = Turning * turns + NoLandmark * LandmarkLost(toSeat, middle);
+        if (!cast.Exists(static view => view.myCharacter!.isBoss)) flaws += InTheWay * Math.Max(0, turns - 1);
         float edge = GameCamera.Instance.GetCamera().HalfView.X;
         var picture = new Rect(-edge, -AbovePanels, 2 * edge, AbovePanels);
         var frame = new Viewfinder(new(-edge * FreeWidth, -1), new(edge * FreeWidth, 1));
