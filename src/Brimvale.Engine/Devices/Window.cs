@@ -43,6 +43,9 @@ public sealed partial class Window : IDisposable
 
     long lastStep;
 
+    /// <summary>Where the window was before it filled the screen.</summary>
+    Rectangle windowed;
+
     /// <param name="size">In pixels, for pictures and measurements; null: as tall as the monitor allows, resizable.</param>
     /// <param name="beginsRun">False: the caller has begun it, to set work going before the window is up, but has made no node yet.</param>
     public Window(string title, (int Width, int Height)? size = null, bool beginsRun = true)
@@ -320,10 +323,30 @@ public sealed partial class Window : IDisposable
 
     void FollowDesktop()
     {
-        if (Input.WasPressed(Key.F11) || (Input.IsHeld(Key.Alt) && Input.WasPressed(Key.Enter))) Raylib.ToggleBorderlessWindowed();
+        if (Input.WasPressed(Key.F11) || (Input.IsHeld(Key.Alt) && Input.WasPressed(Key.Enter))) ToggleFullScreen();
         if (minimised != Raylib.IsWindowMinimized()) FrameLoop.NotifyPause(minimised = !minimised);
         if (focused != Raylib.IsWindowFocused()) FrameLoop.NotifyFocus(focused = !focused);
         if (!minimised) ReadSize();
+    }
+
+    /// <summary>
+    /// The desktop's own full screen, which every window manager knows: it covers panels, and lets other windows before it.
+    /// </summary>
+    void ToggleFullScreen()
+    {
+        if (Raylib.IsWindowFullscreen())
+        {
+            Raylib.ToggleFullscreen();
+            Raylib.SetWindowSize((int)windowed.Width, (int)windowed.Height);
+            Raylib.SetWindowPosition((int)windowed.X, (int)windowed.Y);
+            return;
+        }
+        var corner = Raylib.GetWindowPosition();
+        windowed = new(corner.X, corner.Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        // At any other size the monitor would change its mode.
+        var monitor = Raylib.GetCurrentMonitor();
+        Raylib.SetWindowSize(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        Raylib.ToggleFullscreen();
     }
 
     static void ReadSize() => Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
