@@ -90,7 +90,7 @@ public sealed class SocialTests : IAsyncLifetime
         Assert.Equal(0, await (await New("Dan", Cook)).Friends.InviteFriend(cat.Id));
         await Until(() => cat.Friends.Friends.Any(friend => friend.Name == "Dan"));
         const int Last = PlayerRules.MaxInvitations - 1, Middle = PlayerRules.MaxInvitations / 2;
-        foreach (var (place, tie) in new[] { (0, Tie.Invitation), (Middle, Tie.None), (Last, Tie.Invitation) })
+        foreach (var (place, tie) in new[] { (0, Tie.Invitation), (Middle, Tie.Refused), (Last, Tie.Invitation) })
             Assert.Equal(tie, (await Row(cat).StandingWith($"{place}")).Tie);
     }
 

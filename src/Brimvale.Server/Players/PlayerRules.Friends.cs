@@ -32,7 +32,8 @@ public sealed partial class PlayerRules
 
     /// <summary>
     /// An invitation always finds a place. In a full list the first half keep theirs, so that no crowd of strangers can push out a friend's
-    /// that was there before them; of the others the oldest gives way.
+    /// that was there before them; of the others the oldest gives way, and counts as refused. Or a ring, each asking anew, would push out
+    /// every later one at once.
     /// </summary>
     /// <param name="name">Null: the one that he is known by.</param>
     /// <returns>False if he has no room for another friend.</returns>
@@ -49,7 +50,11 @@ public sealed partial class PlayerRules
         }
         else if (tie == Tie.Invitation)
         {
-            if (state.Invitations.Count >= MaxInvitations) state.Invitations.RemoveAt(MaxInvitations / 2);
+            if (state.Invitations.Count >= MaxInvitations)
+            {
+                Refuse(state.Invitations.GetAt(MaxInvitations / 2).Key);
+                state.Invitations.RemoveAt(MaxInvitations / 2);
+            }
             state.Invitations.Add(other, name);
         }
         else if (tie == Tie.Refused) Refuse(other);

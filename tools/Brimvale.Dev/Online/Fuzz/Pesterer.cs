@@ -9,7 +9,7 @@ namespace Brimvale.Dev.Online;
 /// </summary>
 static class Pesterer
 {
-    const int Repeats = 40, Rounds = 3;
+    const int Repeats = 40, Rounds = 30;
 
     public static async Task Run(ServerProcess server, Aims aims)
     {
@@ -18,10 +18,11 @@ static class Pesterer
         using var latecomer = await LobbyBot.Enter(server.Url, "Latecomer", CareerType.Cook);
         using var strangers = await Bot.Enter(PlayerRules.MaxInvitations, _ => new Bot(server.Url));
         await friend.Friends.InviteFriend(victim.Id);
-        for (var round = 0; round < Rounds; round++)
-            await Task.WhenAll(strangers.Select(async stranger => await (await LobbyBot.Of(stranger)).Friends.InviteFriend(victim.Id)));
+        for (var round = 0; round < Rounds; round++) await InviteAll();
         var arrives = await latecomer.Friends.InviteFriend(victim.Id) == 0;
         if (arrives) await LobbyBot.Until(() => victim.EntryOf(latecomer) is not null);
+        for (var round = 0; round < Rounds; round++) await InviteAll();
+        arrives &= victim.EntryOf(latecomer) is not null;
 
         var pest = await LobbyBot.Enter(server.Url, "Pest", CareerType.Wizard);
         var taken = 0;
@@ -36,5 +37,8 @@ static class Pesterer
         aims.Report($"a friend's invitation {(stays ? "stays" : "is LOST")} before {strangers.Count} strangers', and behind them another's "
             + $"{(arrives ? "arrives" : "is REFUSED")}; one who is always refused gets through {taken} times of {Repeats}",
             "stays, arrives, and once", stays && arrives && taken == 1);
+
+        Task InviteAll() => Task.WhenAll(
+            strangers.Select(async stranger => await (await LobbyBot.Of(stranger)).Friends.InviteFriend(victim.Id)));
     }
 }
