@@ -103,10 +103,11 @@ public sealed class OnlineStartTests : IDisposable
     }
 
     [Theory]
+    [InlineData("--MaxPlayers", DisconnectionMessage.Full)]
     [InlineData("--MaxPlayersOfAddress")]
     [InlineData("--MaxNewPlayersOfAddress")]
     [InlineData("--MaxTokensOfAddress")]
-    public async Task Whoever_finds_his_neighbours_in_every_place_is_told_so(string limit)
+    public async Task Whoever_finds_others_in_every_place_is_told_so(string limit, string message = DisconnectionMessage.Crowded)
     {
         await using var server = await GameServer.Start(ServerSettings.From(
             ["--Listen", "0.0.0.0", "--WebPort", "0", "--GamePort", "0", "--Store", scratch["store.db"], limit, "1"]));
@@ -116,7 +117,7 @@ public sealed class OnlineStartTests : IDisposable
         await neighbour.Enter();
         using var run = new OnlineRun(scratch["home"], server.Url);
 
-        Assert.Equal(DisconnectionMessage.Crowded, run.Start().message);
+        Assert.Equal(message, run.Start().message);
     }
 
     [Fact]

@@ -88,8 +88,14 @@ public sealed partial class Client
         {
             return await _transport.Connect(endpoint, pass).ConfigureAwait(false);
         }
-        catch (InvalidOperationException) when (!IsDisposed)
+        catch (InvalidOperationException failure) when (!IsDisposed)
         {
+            if (failure.InnerException is { Message: CloseReasons.Full })
+            {
+                // The pass is used up: a second call would get no answer.
+                LastEnd = CloseReasons.Full;
+                throw;
+            }
             GameLog.Write(LogLevel.Error, "Connection ipv6 failed, trying in ipv4");
             try
             {

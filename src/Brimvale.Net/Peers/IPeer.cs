@@ -71,6 +71,9 @@ public static class CloseReasons
     public const string Disconnected = "CLIENT_DISCONNECTED";
     public const string Lost = "CONNECTION_LOST";
 
+    /// <summary>The other end has no place for a link.</summary>
+    public const string Full = "full";
+
     /// <summary>With this begins every refusal for what one address may have.</summary>
     public const string Crowded = "Too many players at your address";
 }

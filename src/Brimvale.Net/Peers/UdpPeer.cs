@@ -59,7 +59,7 @@ public sealed class UdpPeer : IPeer, ILiteNetEventListener
     {
         if (!request.Data.GetRemainingBytesSpan().SequenceEqual(Watchword)) request.RejectForce();
         else if (options.Seals?.Find(request.RemoteEndPoint)?.Link is not null) request.RejectForce();
-        else if (manager.ConnectedPeersCount >= options.MaxIncoming) request.RejectForce("full"u8);
+        else if (manager.ConnectedPeersCount >= options.MaxIncoming) request.RejectForce(Encoding.UTF8.GetBytes(CloseReasons.Full));
         else request.Accept();
     }
 
@@ -82,7 +82,8 @@ public sealed class UdpPeer : IPeer, ILiteNetEventListener
     void ILiteNetEventListener.OnPeerDisconnected(LiteNetPeer peer, DisconnectInfo disconnectInfo)
     {
         if (peer.Tag is UdpLink link) link.OnEnded(ReasonOf(disconnectInfo));
-        else TakeAttempt(peer)?.TrySetException(new IOException($"No link to {peer}: {disconnectInfo.Reason}."));
+        else TakeAttempt(peer)?.TrySetException(new IOException(
+            ReasonOf(disconnectInfo) is CloseReasons.Full ? CloseReasons.Full : $"No link to {peer}: {disconnectInfo.Reason}."));
     }
 
     void ILiteNetEventListener.OnNetworkReceive(LiteNetPeer peer, NetPacketReader reader, DeliveryMethod deliveryMethod)
@@ -101,7 +102,7 @@ public sealed class UdpPeer : IPeer, ILiteNetEventListener
 
     static string ReasonOf(DisconnectInfo info) => info switch
     {
-        { Reason: not DisconnectReason.RemoteConnectionClose } => CloseReasons.Lost,
+        { Reason: not (DisconnectReason.RemoteConnectionClose or DisconnectReason.ConnectionRejected) } => CloseReasons.Lost,
         { AdditionalData: { IsNull: false, AvailableBytes: > 0 and <= MaxReasonBytes } text } =>
             Encoding.UTF8.GetString(text.GetRemainingBytesSpan()),
         _ => CloseReasons.Disconnected,

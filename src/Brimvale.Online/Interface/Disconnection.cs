@@ -25,7 +25,7 @@ public sealed record DisconnectionReason(string Code)
 /// <summary>What keeps the game from its server. <see cref="DisconnectionMessage.Of"/> has the sentence for the player.</summary>
 public enum ConnectionTrouble
 {
-    BadAddress, NoOwnServer, SavesInUse, NoIdentity, NoKeys, Unreachable, Crowded, Stranger, NoFingerprint, Nameless,
+    BadAddress, NoOwnServer, SavesInUse, NoIdentity, NoKeys, Unreachable, Full, Crowded, Stranger, NoFingerprint, Nameless,
 }
 
 /// <summary>The sentences for the player of a game that could not be loaded.</summary>
@@ -33,6 +33,7 @@ public static class DisconnectionMessage
 {
     public const string Unreachable = "The server does not answer. Check your connection and try again.";
     public const string OldServer = "The server is too old for this game. Ask its host to update it.";
+    public const string Full = "The server is full. Try again later, or ask its host.";
     public const string Crowded = "The server takes no more players from your network now. Try again later, or ask its host.";
     public const string BadAddress = "That is no address of a Brimvale server. Copy it just as the server prints it.";
     public const string Stranger = "The server there is not the one that this address names. Ask its host for the address again.";
@@ -57,6 +58,7 @@ public static class DisconnectionMessage
         ConnectionTrouble.NoIdentity => NoIdentity,
         ConnectionTrouble.NoKeys => NoKeys,
         ConnectionTrouble.Unreachable => Unreachable,
+        ConnectionTrouble.Full => Full,
         ConnectionTrouble.Crowded => Crowded,
         ConnectionTrouble.Stranger => Stranger,
         ConnectionTrouble.NoFingerprint => NoFingerprint,
