@@ -79,28 +79,29 @@ sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, 
     }
 
     /// <summary>Those with a way out come first: the others mostly belong to virtual machines.</summary>
-    static IEnumerable<IPAddress> OwnAddresses()
-    {
-        var cards = NetworkInterface.GetAllNetworkInterfaces()
+    static IEnumerable<IPAddress> OwnAddresses() =>
+        NetworkInterface.GetAllNetworkInterfaces()
             .Where(card => card.OperationalStatus != OperationalStatus.Down)
-            .Select(card => card.GetIPProperties()).OrderBy(card => card.GatewayAddresses.Count == 0).ToList();
-        // Cable and Wi-Fi may lead into one network. All who are there get their UDP answers from one address, whichever they call.
-        var answering = cards.SelectMany(card => card.GatewayAddresses).Select(SpeakerTo).OfType<IPAddress>().ToList();
-        return cards.SelectMany(card => card.UnicastAddresses)
+            .Select(card => card.GetIPProperties()).OrderBy(card => card.GatewayAddresses.Count == 0)
+            .SelectMany(card => card.UnicastAddresses)
             .Where(own => own.Address.AddressFamily == AddressFamily.InterNetwork)
             .GroupBy(own => new IPNetwork(own.Address, own.PrefixLength), own => own.Address)
-            .SelectMany(network => network.Any(answering.Contains) ? network.Where(answering.Contains) : network)
+            // Cable and Wi-Fi may lead into one network. All who are there get their UDP answers from one address, whichever they call.
+            .SelectMany(network => SpeakerInto(network) is { } speaker && network.Contains(speaker) ? [speaker] : network.AsEnumerable())
             .OrderBy(IPAddress.IsLoopback);
-    }
 
-    /// <summary>Which of its addresses the system uses towards that neighbour. It is asked for the way, and sends nothing.</summary>
-    static IPAddress? SpeakerTo(GatewayIPAddressInformation neighbour)
+    /// <summary>Which of its addresses the system uses towards a neighbour there. It is asked for the way, and sends nothing.</summary>
+    static IPAddress? SpeakerInto(IGrouping<IPNetwork, IPAddress> network)
     {
         const int AnyPort = 9;
+        // Nobody near the network's beginning: to the router, which mostly stands there, there may be a way of its own.
+        var neighbour = network.First().GetAddressBytes();
+        do neighbour[^1]++;
+        while (network.Contains(new IPAddress(neighbour)));
         try
         {
-            using var way = new Socket(neighbour.Address.AddressFamily, SocketType.Dgram, ProtocolType.Udp);
-            way.Connect(neighbour.Address, AnyPort);
+            using var way = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+            way.Connect(new IPAddress(neighbour), AnyPort);
             return ((IPEndPoint)way.LocalEndPoint!).Address;
         }
         catch (SocketException)
