@@ -32,7 +32,12 @@ public static partial class GameLoadingJob
             yield break;
         }
         if (load.IsSuccessful) yield return Controller.SetCharacterModel(load.Result);
-        if (load.IsFailed || !Controller.GeneratorsController.IsReady) Fail(DisconnectionMessage.NoHero);
+        // What keeps the game's own server from it is the disk: even to load a hero may bring him new keys, which are stored.
+        if (load.IsFailed || !Controller.GeneratorsController.IsReady)
+        {
+            var isOwn = !OnlineServicesInterface.OfflineMode && OnlineConstantValues.ServerEndpoints.Count == 0;
+            Fail(isOwn ? DisconnectionMessage.NoOwnServer : DisconnectionMessage.NoHero);
+        }
         else if (ShouldStartOnBoarding()) SetPlayerOnBoardingPhase(OnBoardingPhase_Completed);
     }
 
