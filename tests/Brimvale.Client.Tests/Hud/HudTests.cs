@@ -333,6 +333,10 @@ public sealed class HudTests : IDisposable
         game.Run.Run(0.5f);
         game.Tap(menu.Node.AllBelow<Label>().Single(label => label.Text == "Leave"));
         menu.OnQuitRaidClicked();
+        game.Run.Step();
+        // Both are read from a clock that is back at its beginning.
+        Assert.NotEqual(0, Find.First<UI_RaidTimer>()!.Seconds);
+        Assert.DoesNotContain("20", TextsOf(Find.First<UI_AdditionalInfos>()!.Node));
         game.UntilOutside(10);
         Assert.Equal(1, quits);
     }

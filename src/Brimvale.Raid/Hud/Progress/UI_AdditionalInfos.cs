@@ -23,6 +23,7 @@ public sealed class UI_AdditionalInfos : HudWidget
     {
         this.Listen(Events.gameInitialization, nextCombatParent.Hide);
         this.Listen(Events.preparationPhaseStarted, OnPreparationPhaseStarted);
+        this.Listen(Events.onClientDisconnected, StopAllRoutines);
     }
 
     void OnPreparationPhaseStarted(IPreparationPhase phase)

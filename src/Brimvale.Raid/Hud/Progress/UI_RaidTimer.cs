@@ -36,6 +36,7 @@ public sealed partial class UI_RaidTimer : HudWidget
         });
         this.Listen(Events.raidFinished, () => running = false);
         this.Listen(Events.raidFailed, () => running = false);
+        this.Listen(Events.onClientDisconnected, () => running = false);
         this.Listen(Events.preparationPhaseStarted, () => rectTransform.FadeTo(DisabledAlpha, FadeDuration));
         this.Listen(Events.combatPhaseStarted, () => rectTransform.FadeTo(1, FadeDuration));
     }
