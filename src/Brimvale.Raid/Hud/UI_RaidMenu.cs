@@ -39,7 +39,7 @@ public sealed class UI_RaidMenu : HudWidget
             Widgets.Icon("boots", Side.Usual),
             Kit.Paragraph("The fight goes on while you think it over.", Texts.PaperBody),
             Kit.Paragraph($"{(UnfinishedRaid.HasCompany ? "The AI takes your place if you leave. " : "")}"
-                + "You cannot come back, and get no chest.", Texts.PaperBody));
+                + $"You cannot come back, and get no chest{(UnfinishedRaid.HasCostKeys ? " and no key back" : "")}.", Texts.PaperBody));
         panel.AddButtons(Kit.Button("Leave", Theme.Danger, OnQuitRaidClicked), Kit.Button("Keep going", Theme.Go, OnClosePopup));
     }
 

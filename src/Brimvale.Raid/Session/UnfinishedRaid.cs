@@ -18,6 +18,8 @@ public static class UnfinishedRaid
     /// <summary>In the running online raid, or in the last one.</summary>
     public static bool HasCompany => GameSessionProxy.Instance.teamMateList.Count > 1;
 
+    public static bool HasCostKeys => Noted.Value?.Toll > 0;
+
     static GeneratorInstance Keys =>
         OnlineServicesInterface.Instance.Generators.GetGeneratorInstance(TokenGeneratorType.BossRaidKey, out _);
 
