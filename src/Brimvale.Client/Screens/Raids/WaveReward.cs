@@ -4,16 +4,16 @@ using Scripts.InAppPurchase.ClientServerShared;
 namespace BV.UI;
 
 /// <summary>What a wave of the daily raid gives. Once the day's best score has reached the wave, a tap claims it.</summary>
-public sealed class WaveReward : Button
+public sealed partial class WaveReward : Button
 {
     public enum State { Locked, Available, Taken }
 
     const float Tile = 132;
 
     readonly OfferBase offer;
-    readonly int ladderId, rewardIndex;
-    readonly string analyticsName;
     readonly Image glow = new(Mounts.Glow) { Additive = true, Tint = Theme.Sun, Opacity = 0.7f }, rewardImage, lockImage, checkImage;
+    int ladderId, rewardIndex;
+    string analyticsName;
     JobContext? claim;
 
     public WaveReward(OfferBase offer, int ladderId, int rewardIndex, string analyticsName)

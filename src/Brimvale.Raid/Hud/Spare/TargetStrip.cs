@@ -87,7 +87,7 @@ public abstract class TargetStrip : HudWidget
         lifebars.Add(bar);
     }
 
-    void RemoveCarouselLifebar(Character character)
+    protected void RemoveCarouselLifebar(Character character)
     {
         if (GetLifebarIndexOfCharacter(character) is not (>= 0 and var index)) return;
         lifebars[index].Node.Destroy();

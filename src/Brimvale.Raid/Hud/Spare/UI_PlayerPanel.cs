@@ -5,6 +5,8 @@ public sealed class UI_PlayerPanel : Carousel
 {
     public static UI_PlayerPanel? Instance { get => field.Exists() ? field : null; private set; }
 
+    public void OnUILifebarDestroy(UI_CarouselLifebar lifebar) => RemoveCarouselLifebar(lifebar.myCharacter!);
+
     protected override void OnCreate()
     {
         if (Instance is not null)

@@ -24,6 +24,8 @@ public sealed class WorldLifebarsManager : WorldBars<UI_WorldLifebar>
         _ => false,
     };
 
+    public void OnWorldLifebarDestroyed(UI_WorldLifebar worldLifebar) => Remove(bar => bar == worldLifebar);
+
     protected override UI_WorldLifebar CreateBar(Character character) => UI_WorldLifebar.AddTo(rectTransform);
 
     protected override void OnEnable()

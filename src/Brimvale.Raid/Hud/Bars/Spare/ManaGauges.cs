@@ -50,6 +50,8 @@ public abstract class ManaGauges : HudWidget
         SetGauge();
     }
 
+    public void ManaChanged() => CancelManaUp();
+
     protected override void OnCreate()
     {
         rectTransform.Add(grayFrame).With(new RectNode("Gauges").Fill(4).With(gaugeRefill, gauge, gaugeCrunch), manaCount);

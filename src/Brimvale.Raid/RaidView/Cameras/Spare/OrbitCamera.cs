@@ -41,6 +41,7 @@ public abstract class OrbitCamera : CameraCarrier, ICombatCamera
     public void SetActive(bool active) => Enabled = active;
     public Vector3 GetCurrentPosition() => desiredPosition;
     public Quaternion GetCurrentRotation() => desiredRotation;
+    public GameCamera? GetGameCamera() => gameCamera;
 
     public virtual void OnGameInitialization() => GameSchedulerView.Instance?.SetCombatCamera(this);
 

@@ -1,0 +1,6 @@
+namespace BV.UI;
+
+public sealed partial class Popup_DailyRaidCounter
+{
+    public int GetCurrentRaidGateIndex() => GateIndex;
+}

@@ -1,0 +1,6 @@
+namespace BV.UI;
+
+public sealed partial class UI_WorldMapCounterButton
+{
+    public static void ChangeGrayScaleOfImages(Image img, bool unlocked) => img.Grey = !unlocked;
+}
