@@ -22,7 +22,7 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
     const float Hiding = 5, HidingFriend = 1, CuttingFriend = 2, Smallness = 1.2f;
     const float BossesBack = 1.6f, NoLandmark = 0.6f, Turning = 0.6f, Restlessness = 1.5f;
     /// <summary>
-    /// What each further quarter turn weighs: there the eye would stand in the heroes' way out. After a boss there is none.
+    /// What each further quarter turn weighs: there the eye would stand in the heroes' way out. After a boss there mostly is none.
     /// </summary>
     const float InTheWay = 20;
     /// <summary>What the worst moment on the way to a seat weighs, as a share of that flaw in the seat itself.</summary>
