@@ -22,7 +22,9 @@ sealed class WindowInput
 
     void CollectMouse(InputFeed feed)
     {
-        var onWindow = Raylib.GetMousePosition() / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        // Raylib still tells the full screen's size when the desktop has ended that. A Mac's pointer counts in larger units than pixels.
+        var size = OperatingSystem.IsMacOS() ? new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) : Screen.Size;
+        var onWindow = Raylib.GetMousePosition() / size;
         var position = new Vector2(onWindow.X, 1 - onWindow.Y) * Screen.Size;
         var mirror = Screen.Size - position;
         if (position != lastPosition)
