@@ -343,10 +343,13 @@ public sealed partial class Window : IDisposable
         }
         var corner = Raylib.GetWindowPosition();
         windowed = new(corner.X, corner.Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        // At any other size the monitor would change its mode.
+        // At any other size the monitor would change its mode. But so large, the window must not reach into the next, or raylib takes that.
         var monitor = Raylib.GetCurrentMonitor();
+        var monitorCorner = Raylib.GetMonitorPosition(monitor);
+        Raylib.SetWindowPosition((int)monitorCorner.X, (int)monitorCorner.Y);
         Raylib.SetWindowSize(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         Raylib.ToggleFullscreen();
+        if (Raylib.GetCurrentMonitor() != monitor) Raylib.SetWindowMonitor(monitor);
     }
 
     static void ReadSize() => Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
