@@ -53,7 +53,8 @@ public sealed class FuzzTrial(TimeSpan duration, TimeSpan? settling)
         // Beside the first assault, and over before anything is weighed.
         var cheating = new CheatsRaids(server, quitAfter: settling is null ? duration : null).Run(aims);
 
-        // A first assault fills the server's pools and caches; what counts is whether a longer one adds to them.
+        // Two short assaults fill the server's pools and caches; what counts is whether a longer one adds to them.
+        if (settling is not null) await AssaultAndWeigh(duration / 4);
         var before = settling is null ? default : await AssaultAndWeigh(duration / 4);
         var after = await AssaultAndWeigh(duration);
         var atWork = await witnesses.AllAtWork();
