@@ -19,7 +19,7 @@ public static class TrialCommand
         new("monkey", "[--seconds N] [--seed N]", 1, "presses whatever there is, on a server that is late, gone or stingy",
             (aims, arguments) => new MonkeyTrial(Seed(arguments), Duration(arguments)).Run(aims)),
         // A silent link is lost after ten seconds, and forgotten after ten more.
-        new("fuzz", "[--seconds N]", 5, "rubbish, forgers and cheats, beside honest players",
+        new("fuzz", "[--seconds N]", 9, "rubbish, forgers and cheats, beside honest players",
             (aims, arguments) => new FuzzTrial(Duration(arguments), settling: TimeSpan.FromSeconds(25)).Run(aims)),
         new("loss", "[--players N] [--seconds N] [--raids N]", 4, "calls and raids on bad lines", async (aims, arguments) =>
         {
