@@ -346,7 +346,8 @@ public sealed partial class Window : IDisposable
         // At any other size the monitor would change its mode. But so large, the window must not reach into the next, or raylib takes that.
         var monitor = Raylib.GetCurrentMonitor();
         var monitorCorner = Raylib.GetMonitorPosition(monitor);
-        Raylib.SetWindowPosition((int)monitorCorner.X, (int)monitorCorner.Y);
+        // Nor may it cover this one: GNOME takes that for an old game's full screen, also on the way back, and never lets go of it.
+        Raylib.SetWindowPosition((int)monitorCorner.X + 1, (int)monitorCorner.Y + 1);
         Raylib.SetWindowSize(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         Raylib.ToggleFullscreen();
         if (Raylib.GetCurrentMonitor() != monitor) Raylib.SetWindowMonitor(monitor);
