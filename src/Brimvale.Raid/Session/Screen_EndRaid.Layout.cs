@@ -89,17 +89,21 @@ public sealed partial class Screen_EndRaid
     void AddChest(ChestData chest, bool isLost)
     {
         var remark = isLost ? "All your chest slots are full!" : "Chest available in your workshop!";
-        AddPrize(Theme.Sun, new Image(UISettings.Instance!.GetSprite(chest.illustrationPath)) { Grey = isLost }.Fill());
-        prize!.Add(Kit.Chip(new Label(remark, Texts.Label)).Fitted(Point.Bottom, 0, -64));
+        AddPrize(Theme.Sun, new Image(UISettings.Instance!.GetSprite(chest.illustrationPath)) { Grey = isLost }.Fill(), remark);
     }
 
-    void AddWave(int wave) => AddPrize(Theme.Sun, new Image(Mounts.Medallion(Theme.Plain)).With(new Label($"{wave}", Texts.Headline)));
+    /// <summary>The rewards wait in the raid's pop-up, and only until the day ends. Who was better today has earned none.</summary>
+    void AddWave(int wave) => AddPrize(
+        Theme.Sun, new Image(Mounts.Medallion(Theme.Plain)).With(new Label($"{wave}", Texts.Headline)),
+        "New daily best? Fetch your treats on the map!");
 
-    void AddPrize(Color light, RectNode thing)
+    void AddPrize(Color light, RectNode thing, string remark)
     {
         prizePlace.Active = true;
         prize = prizePlace.Add(new RectNode { Scale = default }.Centered(Point.Center, 0, 50, PrizeWidth, PrizeWidth));
-        prize.With(Kit.Halo(light, 780).Centered(Point.Center, 0, 0, 780, 780), thing);
+        prize.With(
+            Kit.Halo(light, 780).Centered(Point.Center, 0, 0, 780, 780), thing,
+            Kit.Chip(new Label(remark, Texts.Label)).Fitted(Point.Bottom, 0, -64));
     }
 
     /// <summary>What the gate's own text says about winning it.</summary>
