@@ -49,6 +49,14 @@ public sealed class SceneViewTests : IDisposable
     }
 
     [Fact]
+    public void A_window_that_nobody_sees_proves_no_card_slow()
+    {
+        var quality = new RenderQuality(hasGraphicsCard: true) { Forced = null };
+        for (int second = 0; second < 300; second++) quality.Watch(1);
+        Assert.Equal(RenderProfile.Full, quality.Profile);
+    }
+
+    [Fact]
     public void The_scene_shrinks_while_frames_are_late_and_does_not_go_to_and_fro()
     {
         var size = new SceneSize();

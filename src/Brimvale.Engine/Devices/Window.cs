@@ -20,7 +20,7 @@ public sealed partial class Window : IDisposable
     internal static readonly Raylib_cs.Color Night = new(14, 12, 26);
 
     static CursorShape cursor;
-    static nint flush, finish, clear;
+    static nint flush, finish, clear, drawBuffer, readBuffer;
 
     /// <summary>When the frame under way began.</summary>
     static long frameStart;
@@ -103,6 +103,16 @@ public sealed partial class Window : IDisposable
         const int Everything = 0x4500;
         if (IsSoftwareRendered) ((delegate* unmanaged<int, void>)clear)(Everything);
         else Rlgl.ClearScreenBuffers();
+    }
+
+    /// <summary>OpenGL 3.3 takes a framebuffer that holds depth alone only if nobody asks it for colours; 4.1 does not mind.</summary>
+    internal static unsafe void WantNoColors(uint framebuffer)
+    {
+        if (drawBuffer == 0) return;
+        Rlgl.EnableFramebuffer(framebuffer);
+        ((delegate* unmanaged<int, void>)drawBuffer)(0);
+        ((delegate* unmanaged<int, void>)readBuffer)(0);
+        Rlgl.DisableFramebuffer();
     }
 
     /// <summary>
@@ -390,6 +400,8 @@ public sealed partial class Window : IDisposable
         flush = NativeLibrary.GetExport(library, "glFlush");
         finish = NativeLibrary.GetExport(library, "glFinish");
         clear = NativeLibrary.GetExport(library, "glClear");
+        drawBuffer = NativeLibrary.GetExport(library, "glDrawBuffer");
+        readBuffer = NativeLibrary.GetExport(library, "glReadBuffer");
         var name = Marshal.PtrToStringUTF8(getString(rendererName)) ?? "";
         return name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("Basic Render");
     }

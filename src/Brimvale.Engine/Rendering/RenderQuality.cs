@@ -14,6 +14,9 @@ public sealed class RenderQuality(bool hasGraphicsCard)
     const int FramesWatched = 90;
     const float SlowFrameSeconds = 1 / 24f;
 
+    /// <summary>Wayland's desktops take one picture a second of a window that nobody sees. That says nothing about the card.</summary>
+    const float LeastUnseenSeconds = 0.95f, MostUnseenSeconds = 1.1f;
+
     RenderProfile chosen = hasGraphicsCard ? RenderProfile.Full : RenderProfile.Light;
     int frames, slowFrames;
 
@@ -32,6 +35,7 @@ public sealed class RenderQuality(bool hasGraphicsCard)
     /// </summary>
     public void Watch(float frameSeconds)
     {
+        if (frameSeconds is > LeastUnseenSeconds and < MostUnseenSeconds) return;
         if (frameSeconds > SlowFrameSeconds) slowFrames++;
         if (++frames < FramesWatched) return;
         if (slowFrames > FramesWatched * 2 / 3) chosen = RenderProfile.Light;

@@ -57,6 +57,7 @@ sealed class ShadowMap : IDisposable
     {
         uint framebuffer = Rlgl.LoadFramebuffer(), texture = Rlgl.LoadTextureDepth(size, size, false);
         Rlgl.FramebufferAttach(framebuffer, texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        Window.WantNoColors(framebuffer);
         return (framebuffer, texture);
     }
 }

@@ -9,10 +9,13 @@ namespace Brimvale.Engine.Ui;
 sealed class Atlas
 {
     const int PageSide = 2048, LargestSide = 4096;
-    const int PixelBudget = 6 * PageSide * PageSide;
+    const int LeastPixelBudget = 6 * PageSide * PageSide;
 
     /// <summary>Backdrops get a page of their own, which can go as soon as their screen has.</summary>
     const int LargestSharedSide = 1024;
+
+    /// <summary>Each page of the menu has a backdrop as large as the window.</summary>
+    const int BackdropsKept = 8;
 
     readonly Dictionary<Sprite.Order, Sprite> sprites = [];
     readonly List<AtlasPage> pages = [];
@@ -64,7 +67,8 @@ sealed class Atlas
         foreach (var page in pages)
             if (page.TryPlace(width, height, out corner)) return page;
 
-        while (pages.Sum(page => page.Width * page.Height) >= PixelBudget && pages.MinBy(page => page.LastShown) is { } oldest
+        int budget = Math.Max(LeastPixelBudget, BackdropsKept * Screen.Width * Screen.Height);
+        while (pages.Sum(page => page.Width * page.Height) >= budget && pages.MinBy(page => page.LastShown) is { } oldest
             && oldest.LastShown < Frame - 1)
             Drop(oldest);
 
