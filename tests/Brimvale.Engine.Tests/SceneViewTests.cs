@@ -38,6 +38,15 @@ public sealed class SceneViewTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, 60)]
+    [InlineData(59, 60)]
+    [InlineData(75, 76)]
+    [InlineData(144, 72)]
+    [InlineData(165, 60)]
+    public void Frames_suit_the_monitor_and_are_never_fewer_than_wished_for(int monitorRate, double expected) =>
+        Assert.Equal(expected, Window.EvenRate(60, monitorRate));
+
+    [Theory]
     [InlineData(true, 10, RenderProfile.Full)]
     [InlineData(true, 80, RenderProfile.Light)]
     [InlineData(false, 0, RenderProfile.Light)]

@@ -43,6 +43,9 @@ public sealed partial class Window : IDisposable
 
     long lastStep;
 
+    /// <summary>Of the monitor on which the window opened. 0: unknown, or nobody asks, since there is no graphics card.</summary>
+    int monitorRate;
+
     /// <summary>Where the window was before it filled the screen.</summary>
     Rectangle windowed;
 
@@ -321,7 +324,7 @@ public sealed partial class Window : IDisposable
 
     void WaitForNextFrame()
     {
-        var rate = minimised ? MinimisedFrameRate : Time.TargetFrameRate;
+        var rate = minimised ? MinimisedFrameRate : EvenRate(Time.TargetFrameRate, monitorRate);
         var now = Raylib.GetTime();
         // Counted from when the last frame was due, not from when it began: oversleeping must not add up and drift against the monitor.
         frameDue = Math.Max(now, frameDue + (rate > 0 ? 1.0 / rate : 0));
@@ -329,6 +332,17 @@ public sealed partial class Window : IDisposable
         // What was pressed during the wait is answered in this very frame.
         Raylib.PollInputEvents();
         TakeEvents();
+    }
+
+    /// <summary>
+    /// Pictures stay equally long only at a whole share of the monitor's rate. The nearest is taken, unless it is slower than the wish.
+    /// </summary>
+    internal static double EvenRate(int wish, int monitorRate)
+    {
+        if (monitorRate <= wish || wish <= 0) return wish;
+        double refreshes = Math.Round((double)monitorRate / wish);
+        // With a picture for each refresh the swap keeps time, if only we are no slower; and systems round the rate down.
+        return refreshes > 1 ? Math.Max(wish, monitorRate / refreshes) : monitorRate + 1;
     }
 
     void FollowDesktop()
@@ -365,7 +379,7 @@ public sealed partial class Window : IDisposable
 
     static void ReadSize() => Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
 
-    static void FitToMonitor(bool isSoftwareRendered)
+    void FitToMonitor(bool isSoftwareRendered)
     {
         var monitor = Raylib.GetCurrentMonitor();
         var (monitorWidth, monitorHeight) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
@@ -373,6 +387,8 @@ public sealed partial class Window : IDisposable
         var tallest = isSoftwareRendered ? 1280 : int.MaxValue;
         var height = Math.Clamp((int)(monitorHeight * ShareOfMonitor), LeastHeight, tallest);
         var width = (int)(height * Screen.Reference.X / Screen.Reference.Y);
+        // Only here, and of a monitor that has just told its size: raylib crashes when asked for the rate of one that is gone.
+        if (!isSoftwareRendered && monitorWidth > 0) monitorRate = Raylib.GetMonitorRefreshRate(monitor);
         var corner = Raylib.GetMonitorPosition(monitor);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         Raylib.SetWindowSize(width, height);

@@ -24,7 +24,7 @@ public static class Time
 
     public static float FixedDelta { get; set; } = DefaultFixedDelta;
 
-    /// <summary>The window shows no more frames a second than this; 0: no limit.</summary>
+    /// <summary>The window shows so many frames a second, or some more to suit the monitor; 0: no limit.</summary>
     public static int TargetFrameRate { get; set; }
 
     /// <summary>The wall clock and the monotonic clock; tests put in their own.</summary>
