@@ -9,6 +9,7 @@ public sealed class RenderSystem : FrameSystem
     ScenePainter? painter;
     Task? brushPainting;
     bool modelsMissing;
+    DateTime lastFrame;
 
     public override bool IsPreparing => modelsMissing;
 
@@ -27,6 +28,17 @@ public sealed class RenderSystem : FrameSystem
     internal void Watch(float frameSeconds)
     {
         if (Quality.Profile == RenderProfile.Light && Camera.Main is not null) Size.Watch(frameSeconds);
+    }
+
+    /// <summary>
+    /// While the computer sleeps, some graphics cards lose what was drawn. What is missing before the steps is drawn anew in this frame.
+    /// </summary>
+    protected internal override void HandleInput()
+    {
+        const int Asleep = 2;
+        // In sleep only the wall clock goes on. A frame that was merely slow doesn't count: drawing so much could make the next one slow.
+        if (Time.UtcNow > lastFrame.AddSeconds(Time.RealDelta + Asleep) && !Window.IsSoftwareRendered) painter?.MissPictures();
+        lastFrame = Time.UtcNow;
     }
 
     protected internal override void Draw()

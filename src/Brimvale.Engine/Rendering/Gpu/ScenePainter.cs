@@ -57,6 +57,11 @@ sealed class ScenePainter : IDisposable
         }
     }
 
+    public void MissPictures()
+    {
+        foreach (var (picture, _) in pictures) picture.Texture = null;
+    }
+
     public void Dispose()
     {
         foreach (var owned in (IDisposable?[])[solids, screen, effects, scene, shadows, Meshes]) owned?.Dispose();
