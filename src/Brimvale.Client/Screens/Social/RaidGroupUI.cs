@@ -107,10 +107,12 @@ public sealed partial class RaidGroupUI : Column
     /// <summary>What keeps a player out whose place is free; null: nothing.</summary>
     string? HowToJoin()
     {
-        if (RaidGroup.ExtractRaidMember(BVCharacterController.Hero.CurrentActiveCareerType, out _)) return null;
+        if (RaidGroup.Members.Count == Career.AllTypes.Count) return null;
+        if (BVCharacterController.Hero.CurrentActiveCareerType is var own && RaidGroup.ExtractRaidMember(own, out _))
+            return $"They have a {own} already. Click your portrait to be somebody else.";
         if (IsInRaid) return "They are in a raid. You can join them when they are back.";
-        if (Online.RaidGroups.GetCurrentRaidGroup() is not { } own) return null;
-        return own.UserId == Online.GetUserId() ? "Discard your own group to join this one." : "Quit your own group to join this one.";
+        if (Online.RaidGroups.GetCurrentRaidGroup() is not { } group) return null;
+        return group.UserId == Online.GetUserId() ? "Discard your own group to join this one." : "Quit your own group to join this one.";
     }
 
     Start StartNow()
