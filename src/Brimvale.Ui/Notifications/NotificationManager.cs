@@ -25,10 +25,12 @@ public sealed class NotificationManager(NotificationBar notificationBar) : Singl
         return bar.Attach(new NotificationManager(bar));
     }
 
+    /// <summary>Fifty invitations are one piece of news: the same text does not wait twice.</summary>
     public static void SafeQueueNotification(UINotification notification)
     {
-        if (Instance is { } manager) manager.QueueNotification(notification);
-        else EngineLog.Error("Notification manager is not ready yet");
+        if (Instance is not { } manager) EngineLog.Error("Notification manager is not ready yet");
+        else if (!manager.notificationList.Exists(one => !one.Notification.HasBeenDisplayed && one.Notification.text == notification.text))
+            manager.QueueNotification(notification);
     }
 
     public void QueueNotification(UINotification notification) => notificationList.Add((notification, 0));
