@@ -67,15 +67,21 @@ public sealed partial class VFXManager
         public void ClearProvokeVFX() => ClearVFX(ref provokeVFX);
         public void ClearDamageImmuneVFX() => ClearVFX(ref damageImmuneVFX);
 
-        public void ClearAllVFX()
+        /// <summary>The end of a fight lifts what hurts, one by one, and has no event for that.</summary>
+        public void ClearMalusVFX()
         {
-            ClearBuffVFX();
             ClearDebuffVFX();
             ClearStunVFX();
             ClearRootVFX();
             ClearSlowVFX();
             ClearFearVFX();
             ClearProvokeVFX();
+        }
+
+        public void ClearAllVFX()
+        {
+            ClearBuffVFX();
+            ClearMalusVFX();
             ClearDamageImmuneVFX();
             ClearVFX(ref shieldVFX);
             ClearVFX(ref devilDealVFX);

@@ -59,6 +59,7 @@ public sealed partial class VFXManager : KYRMono
         this.Listen(events.QTEDestroyed, marker => markers.Remove(marker));
         this.Listen(events.characterInteractsWithQTE, OnMarkerTapped);
         this.Listen(events.characterTeleportation, OnCharacterTeleported);
+        this.Listen(events.combatPhaseEnded, () => characterVFXList.ForEach(static record => record.ClearMalusVFX()));
         this.Listen(events.raidFinished, OnRaidFinished);
     }
 
