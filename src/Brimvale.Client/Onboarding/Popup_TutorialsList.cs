@@ -14,7 +14,7 @@ public sealed class Popup_TutorialsList : BaseBrimvalePopup
             "Some spells leave a marker with a ring round it.", "Click it before the ring has run out.",
             "It is nearly always a good idea."),
         new("key", Theme.Gold, "Keys", "What opens a raid.",
-            "Every raid takes keys. The map says how many.", "They come back by themselves, also while you sleep.",
+            "Most raids take keys. The map says how many.", "They come back by themselves, also while you sleep.",
             "In a hurry? The shop cuts more."),
         new("chest-wood", Theme.Wood, "Chests", "What a raid leaves behind.",
             "Win a raid, and a chest comes home with you.", "You have room for four. A fifth stays in the jungle.",

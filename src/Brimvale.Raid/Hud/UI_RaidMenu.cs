@@ -31,12 +31,12 @@ public sealed class UI_RaidMenu : HudWidget
 
     protected override void OnCreate()
     {
-        raidMenuOpenButton = rectTransform.Add(Kit.IconButton("gear", Theme.Night, ToggleShowMenu, size: ButtonSize.Small)
+        raidMenuOpenButton = rectTransform.Add(Kit.IconButton("home", Theme.Night, ToggleShowMenu, size: ButtonSize.Small)
             .At(Point.TopRight, -18, -14, 96, 96));
         raidMenuOpenButton.Name = "Open menu";
         panel = rectTransform.Add(menu).With(Widgets.Dimmer(OnClosePopup)).Add(new PopupFrame("Leave the raid?", OnClosePopup));
         panel.Body.With(
-            Widgets.Icon("boots", Side.Usual),
+            Widgets.Icon("home", Side.Usual),
             Kit.Paragraph("The fight goes on while you think it over.", Texts.PaperBody),
             Kit.Paragraph($"{(UnfinishedRaid.HasCompany ? "The AI takes your place if you leave. " : "")}"
                 + $"You cannot come back, and get no chest{(UnfinishedRaid.HasCostKeys ? " and no key back" : "")}.", Texts.PaperBody));
