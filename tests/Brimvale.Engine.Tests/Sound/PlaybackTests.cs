@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Brimvale.Engine.Sound.Playback;
 using Brimvale.Engine.Sound.Synth;
 using Brimvale.Engine.Tests.Objects;
@@ -69,32 +68,27 @@ public class PlaybackTests : EngineTest
     }
 
     [Fact]
-    public void What_somebody_waits_for_is_made_before_what_was_asked_for_earlier()
+    public async Task What_somebody_waits_for_is_made_before_what_was_asked_for_earlier()
     {
-        using var begin = new ManualResetEventSlim();
+        const int Workers = 3, Others = 20;
         var cancellation = TestContext.Current.CancellationToken;
-        var made = new ConcurrentQueue<string>();
-        AudioClip Ask(string name, bool isAwaited = false)
+        using var turns = new SemaphoreSlim(0);
+        var others = Enumerable.Range(0, Others).Select(i => new AudioClip($"{i}", () =>
         {
-            var clip = new AudioClip(name, () =>
-            {
-                begin.Wait(cancellation);
-                made.Enqueue(name);
-                return new Clip(1);
-            });
-            clip.Prepare(isAwaited);
-            return clip;
-        }
+            turns.Wait(cancellation);
+            return new Clip(1);
+        }));
+        AudioClip tune = new("tune", () => new Clip(1)), late = new("late", () => new Clip(1));
+        var all = Task.WhenAll(others.Append(late).Select(clip => clip.Prepare()));
+        var awaited = Task.WhenAll(tune.Prepare(isAwaited: true), late.Prepare(isAwaited: true));
 
-        AudioClip[] clips = [.. Enumerable.Range(0, 20).Select(i => Ask($"{i}")), Ask("tune", isAwaited: true)];
-        clips[^2].Prepare(isAwaited: true);
-        begin.Set();
-        Finish(clips);
-        // Else they would be the last two. Three had begun before, and on a busy machine a few more overtake them.
-        Assert.Subset(made.Take(15).ToHashSet(), new HashSet<string> { "tune", "19" });
+        // Those that have begun already are finished first; the next ones would keep the workers.
+        turns.Release(Workers);
+        var winner = await Task.WhenAny(awaited, Task.Delay(10_000, cancellation));
+        turns.Release(Others - Workers);
+        await all;
+        Assert.Same(awaited, winner);
     }
-
-    static void Finish(IEnumerable<AudioClip> clips) => Task.WaitAll(clips.Select(clip => clip.Prepare()));
 
     void AssertPeaks(float left, float right)
     {
