@@ -194,6 +194,26 @@ public sealed class TavernTests
     }
 
     [Fact]
+    public void Who_still_reads_that_his_leader_did_not_set_out_comes_along_when_he_does()
+    {
+        using var game = new RunningGame(NamedPlayer.New);
+        using var leader = Enter("Odalys", CareerType.Wizard);
+        Befriend(game, leader);
+        Stepping.Await(leader.Groups.CreateGroup);
+        game.Tap("BottomBar_Slot_Friends");
+        game.Tap("Open group", "Join");
+        game.Until(Online.RaidGroups.IsInGroup);
+        Stepping.Await(() => leader.Groups.SetRaidInfo(Packaged.FirstRaid));
+        Stepping.Await(leader.Groups.StartGroup);
+        game.Until(() => PopupManager.Top is Popup_PromptMessage { IsOpened: true });
+
+        Assert.Equal(0, Stepping.Await(leader.Groups.StartGroup));
+        _ = new BotRaid(leader.Bot).Play(Packaged.Gates[0]);
+        game.Until(() => RunningGame.IsFighting);
+        Assert.Equal(2, RunningGame.World.Heroes.Count(hero => !hero.IsHeroAI()));
+    }
+
+    [Fact]
     public void A_group_can_be_joined_when_it_is_back_from_its_raid()
     {
         using var game = new RunningGame(NamedPlayer.New);

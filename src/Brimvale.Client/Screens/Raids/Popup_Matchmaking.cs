@@ -140,6 +140,10 @@ public sealed class Popup_Matchmaking : BaseBrimvalePopup
         if (andClose) Close(Tell);
         else Tell();
 
-        void Tell() => Popup_PromptMessage.Tell("warning", "Error", text, GameLoader.SoftReloadMetaGame);
+        void Tell() => Popup_PromptMessage.Tell("warning", "Error", text, static () =>
+        {
+            // His group may set out before he has read it. That raid closes the prompt, and he is to stay there.
+            if (GameplayClient.Instance is not { started: true }) GameLoader.SoftReloadMetaGame();
+        });
     }
 }
