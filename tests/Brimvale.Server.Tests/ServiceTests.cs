@@ -109,10 +109,14 @@ public sealed class ServiceTests(ServiceTests.Vale vale) : IClassFixture<Service
     public async Task A_new_rank_puts_its_spell_into_the_deck_and_lets_the_player_place_it()
     {
         var rank = Data.Catalogue.Require<Spell>(LateSpell).RequiredRankToUnlock;
+        var known = (await Profile()).Careers![Knight].EquippedSpells;
 
         await careers.SetLevel(Knight, rank, Key);
 
-        Assert.Equal($"{LateSpell}", (await careers.AskCareer(Cook, Knight))!.EquippedSpells[^1]);
+        // So do those of the ranks that were skipped.
+        var deck = (await careers.AskCareer(Cook, Knight))!.EquippedSpells;
+        Assert.Equal([.. known, $"{LateSpell}"], deck.Take(known.Count + 1));
+        Assert.Equal(Progression.DeckSize, deck.Count);
         Assert.True(await careers.RemoveSpellFromDeck(Knight, $"{LateSpell}"));
         Assert.True(await careers.ReplaceSpellInDeck(Knight, $"{LateSpell}", 1));
         Assert.Equal($"{LateSpell}", (await Profile()).Careers![Knight].EquippedSpells[1]);

@@ -21,7 +21,7 @@ public static class Progression
             hero.ReachCareerRank(type, data.Levels.GetCareerLevelForExperience(hero.AddCareerXP(type, xp)), data);
         }
 
-        /// <summary>The spells that the new rank unlocks go into the deck while it has room.</summary>
+        /// <summary>The spells that are learnt by then go into the deck while it has room.</summary>
         public void ReachCareerRank(CareerType type, int rank, GameTables data)
         {
             var career = hero.ReadOnlyCareers[type];
@@ -30,16 +30,21 @@ public static class Progression
             career.SpellsDeck.AddRange(hero.SpellsToFillDeck(type, data));
         }
 
-        /// <summary>The spells that the career's present rank unlocks and its deck lacks, as many as there is room for.</summary>
+        /// <summary>
+        /// The learnt spells that the career's deck lacks, the newest first, as many as there is room for. A friend's harder raid can bring
+        /// several ranks at once.
+        /// </summary>
         public List<int> SpellsToFillDeck(CareerType type, GameTables data)
         {
             var career = hero.ReadOnlyCareers[type];
             return
             [
                 .. (data.Parameters.spellBook?.GetSpellsOfHero(type) ?? []).Except(career.SpellsDeck)
-                    .Where(id => data.Catalogue.Require<Spell>(id).RequiredRankToUnlock == career.Rank)
+                    .Where(id => RankOf(id) <= career.Rank).OrderByDescending(RankOf)
                     .Take(DeckSize - career.SpellsDeck.Count),
             ];
+
+            int RankOf(int spellID) => data.Catalogue.Require<Spell>(spellID).RequiredRankToUnlock;
         }
 
         /// <returns>The career in which the hero may use the spell; null for one that is locked, or no career's.</returns>
