@@ -35,6 +35,19 @@ public sealed class PlayedGameTests
         }
     }
 
+    /// <summary>Otherwise every friend who takes a team-mate's place makes the group weaker.</summary>
+    [Fact]
+    public void No_team_mate_is_stronger_than_a_players_hero_can_be() => Assert.All(Career.AllTypes, career =>
+    {
+        var (rules, catalogue) = (tables.Parameters, tables.Catalogue);
+        var finest = Outfit.Of(Heroes.RowOf(career), EquipmentRarity.Legendary, Growth.LastEquipmentLevel);
+        Assert.InRange(Health(rules.GetHeroAICharacterParameters((int)career, catalogue)),
+            1, Health(rules.GetDefaultHeroCharacterParameters((int)career, catalogue)) + finest.Health);
+
+        double Health(CharacterParameters hero) => catalogue.Require<CharacterBaseStats>(hero.GetCharacterBaseStatsID())
+            .GetStatValueAtLevel(GPAttributeFactory.Health, Growth.LastLevel);
+    });
+
     /// <summary>What he has already would come as shards.</summary>
     [Fact]
     public void A_newcomers_first_chest_has_something_new_to_wear_for_each_career()

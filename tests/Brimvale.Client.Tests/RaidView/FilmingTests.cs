@@ -27,7 +27,7 @@ public sealed class FilmingTests : IDisposable
     [InlineData(CareerType.Cook, 11)]
     public void From_camp_to_podium_nothing_jumps_or_slides_and_the_fight_stays_in_the_frame(CareerType career, int gate)
     {
-        LocalRaids.Launch(new(career, Packaged.Gates[gate]) { PlayedByAI = true, TeamLevel = 27 });
+        LocalRaids.Launch(new(career, Packaged.Gates[gate]) { PlayedByAI = true, TeamLevel = 27, Seed = 2 });
         game.Until(() => RunningGame.World.RaidStarted);
         var camera = GameCamera.Instance!;
         var overlay = Find.First<RaidViewBlackOverlay>()!;
@@ -76,7 +76,7 @@ public sealed class FilmingTests : IDisposable
     public void A_boss_comes_down_beside_everybody_and_shows_his_face(CareerType career, int gate, int width, int height)
     {
         Screen.Resize(width, height);
-        LocalRaids.Launch(new(career, Packaged.Gates[gate]) { PlayedByAI = true, TeamLevel = 30, Seed = 8 });
+        LocalRaids.Launch(new(career, Packaged.Gates[gate]) { PlayedByAI = true, TeamLevel = 30, Seed = 2 });
         CharacterBehaviour? boss = null;
         game.Until(() => (boss = CharacterBehaviour.characterBehaviourList.FirstOrDefault(view => view.myCharacter!.isBoss)) is not null);
         var giant = boss!.myCharacter!;

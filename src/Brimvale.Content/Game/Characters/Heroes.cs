@@ -16,9 +16,6 @@ public static class Heroes
     /// <summary>Thousandths a second. A hero who casts whatever is ready spends about twice this.</summary>
     public const int ManaRegen = 5000;
 
-    /// <summary>From this level on, a team-mate's outfit gains many levels with each of his own.</summary>
-    const int LastPlainLevel = 26, FinestLead = 10;
-
     const int Height = 150, Radius = 45, BackwardSpeed = 160, CriticalChance = 50;
 
     static readonly HeroRow[] Table =
@@ -46,12 +43,9 @@ public static class Heroes
     static CharacterParametersScriptable TeamMate(CareerType career)
     {
         var row = RowOf(career);
-        var stats = Stats(row, $"{career} AI", level => Outfit.Of(row, new Typical(level).Rarity, OutfitLevelOfTeamMate(level)));
+        var stats = Stats(row, $"{career} AI", level => Outfit.Of(row, new Typical(level).Rarity, new Typical(level).EquipmentLevel));
         return Parameters($"{career} AI", row, stats, Decks.OfTeamMate(career), null);
     }
-
-    /// <summary>Only the daily raid has team-mates of such levels, and its ladder is made for them.</summary>
-    static int OutfitLevelOfTeamMate(int level) => level + FinestLead * Math.Max(0, level - LastPlainLevel);
 
     static CharacterBaseStatsScriptable Stats(HeroRow row, string name, Func<int, Outfit> worn) => new(name)
     {
