@@ -65,6 +65,22 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
+    public void An_invitation_that_came_during_a_raid_is_announced_by_the_next_menu_and_by_no_later_one()
+    {
+        run.Start();
+        Events.metagameStarted.Invoke();
+        Hear(Events.receivedFriendRequest, friend => $"{friend.Status}");
+        run.Await(() => bob.Friends.InviteFriend(me));
+        Until(() => heard.Count > 0);
+        heard.Clear();
+
+        Events.metagameStarted.Invoke();
+        Events.metagameStarted.Invoke();
+
+        Assert.Equal(["Pending"], heard);
+    }
+
+    [Fact]
     public void Whom_the_player_has_invited_and_who_accepts_invitations_is_remembered_for_minutes()
     {
         var clock = new FakeTimeProvider(DateTimeOffset.UtcNow);

@@ -9,14 +9,14 @@ public sealed partial class Friends(NetworkMode mode, OnlineServicesCache cache)
 {
     public static readonly TimeSpan INVITE_REQUEST_COOLDOWN = TimeSpan.FromMinutes(3);
 
-    /// <summary>Once for each run: those that waited at the login, not all of them again after every raid.</summary>
-    static bool invitationsAnnounced;
+    /// <summary>Who had invited the player when the menu last opened. It tells of all others: in a raid nobody hears of them.</summary>
+    static HashSet<string?> announced = [];
 
     readonly SavedStringDateTimeDictionary invitedFriends = new("Friends_RecentlyInvitedFriends");
     Action? listsChanged;
     bool listening;
 
-    static Friends() => FrameLoop.Resetting += () => invitationsAnnounced = false;
+    static Friends() => FrameLoop.Resetting += () => announced = [];
 
     static CoreEventHolder Events => SingletonBVAPI.Events;
 
@@ -109,8 +109,10 @@ public sealed partial class Friends(NetworkMode mode, OnlineServicesCache cache)
 
     void OnMetagameStarted()
     {
-        if (!invitationsAnnounced) GetInviteList().ForEach(OnReceivedFriendRequest);
-        invitationsAnnounced = true;
+        var waiting = GetInviteList();
+        var news = waiting.FindAll(inviting => !announced.Contains(inviting.UserId));
+        announced = [.. waiting.Select(inviting => inviting.UserId)];
+        news.ForEach(OnReceivedFriendRequest);
     }
 
     async Task<bool> Wish(Func<FriendsService, Task> call, string complaint, Action? then = null)
