@@ -42,7 +42,8 @@ make_if_changed() { is_made "$@" || in_turn remake_if_changed "$@"; }
 remake_if_changed() { is_made "$@" || { echo "Building Brimvale..." >&2; remake "$@"; }; }
 
 # publish_if_changed PROJECT FOLDER PROGRAM [OPTION...]: makes the folder a program that starts fast.
-publish_if_changed() { make_if_changed "$2/$3" publish "$1" -p:PublishReadyToRun=true -o "$root/$2" "${@:4}"; }
+# MSBuild would take an apostrophe in the path for the end of a text.
+publish_if_changed() { make_if_changed "$2/$3" publish "$1" -p:PublishReadyToRun=true -o "${root//\'/%27}/$2" "${@:4}"; }
 
 # install_packages NAME...: installs those Debian packages that are missing. Other systems bring their own.
 install_packages() {

@@ -44,13 +44,17 @@ public static class PackageCommand
         if (!File.Exists(icon)) ProgramIcon.Write(icon);
         using var publish = Process.Start("dotnet",
         [
-            "publish", Path.Combine(root, "src", "Brimvale.Client"), "-r", system, "--self-contained", "-o", Path.Combine(package, Inside),
-            "--artifacts-path", build, $"-p:GameIcon={icon}", $"-p:ProgramAbove={Inside}",
+            "publish", Path.Combine(root, "src", "Brimvale.Client"), "-r", system, "--self-contained",
+            "-o", ForBuild(Path.Combine(package, Inside)), "--artifacts-path", ForBuild(build),
+            $"-p:GameIcon={icon}", $"-p:ProgramAbove={Inside}",
             "-p:PublishReadyToRun=true", "-p:ValidateExecutableReferencesMatchSelfContained=false", "-p:PlatformTarget=AnyCPU",
             "-v", "quiet", "-tl:off", "-clp:NoSummary",
         ]);
         publish.WaitForExit();
         return publish.ExitCode == 0;
+
+        // MSBuild would take an apostrophe in the path for the end of a text.
+        static string ForBuild(string path) => path.Replace("'", "%27", StringComparison.Ordinal);
     }
 
     /// <summary>The client's package brings the server along, and what it lacks would first be missed by a player.</summary>
