@@ -36,6 +36,9 @@ sealed class PointerRouter
 {
     const float DragThreshold = 16;
 
+    /// <summary>A hasty hand slips. So near to its press it still clicks, though the list or page below has begun to follow.</summary>
+    const float ClickThreshold = 48;
+
     /// <summary>The speed at a release is that of about the last twentieth of a second.</summary>
     const float VelocitySmoothing = 22;
 
@@ -93,7 +96,8 @@ sealed class PointerRouter
     {
         if (Time.RealDelta > 0)
             velocity = Vector2.Lerp(velocity, (pixel - last) / Time.RealDelta, 1 - MathF.Exp(-VelocitySmoothing * Time.RealDelta));
-        if (dragged is null && Vector2.Distance(pixel, start) > DragThreshold * UiScale.Factor) OfferDrag(pixel - start);
+        if (dragged is null && !IsNearStart(pixel, DragThreshold)) OfferDrag(pixel - start);
+        if (dragged is not null && dragged != pressed && !IsNearStart(pixel, ClickThreshold)) ReleasePressed(tapped: false);
         if (dragged is { ActiveInTree: true }) ((IDraggable)dragged).Drag(pixel, dragged.ToLocal(pixel) - dragged.ToLocal(last));
         last = pixel;
 
@@ -103,14 +107,16 @@ sealed class PointerRouter
     }
 
     /// <summary>A button shrinks under the finger, but the place where it was pressed stays its own.</summary>
-    bool Covers(RectNode node, Vector2 pixel) => node.Contains(pixel) || Vector2.Distance(pixel, start) <= DragThreshold * UiScale.Factor;
+    bool Covers(RectNode node, Vector2 pixel) => node.Contains(pixel) || IsNearStart(pixel, ClickThreshold);
+
+    bool IsNearStart(Vector2 pixel, float units) => Vector2.Distance(pixel, start) <= units * UiScale.Factor;
 
     void OfferDrag(Vector2 movement)
     {
         for (var node = origin; node is not null; node = node.ParentRect)
         {
             if (node is not IDraggable draggable || !node.IsInteractable || !draggable.TakesDrag(movement)) continue;
-            if (pressed != node) ReleasePressed(tapped: false);
+            if (pressed != node && pressed is not Button) ReleasePressed(tapped: false);
             dragged = node;
             last = start;
             draggable.BeginDrag();
@@ -121,10 +127,12 @@ sealed class PointerRouter
     void Finish(bool tapped)
     {
         var ended = dragged;
+        tapped &= pressed is not null && pressed != ended;
+        if (tapped) velocity = default;
         origin = null;
         dragged = null;
         if (ended.Exists()) ((IDraggable)ended).EndDrag(ended.ToLocal(velocity) - ended.ToLocal(Vector2.Zero));
-        ReleasePressed(tapped && ended is null);
+        ReleasePressed(tapped);
     }
 
     void ReleasePressed(bool tapped)

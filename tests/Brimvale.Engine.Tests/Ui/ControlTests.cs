@@ -143,6 +143,19 @@ public class ControlTests : UiTest
         }
     }
 
+    [Theory]
+    [InlineData(40, 1)]
+    [InlineData(60, 0)]
+    public void A_hasty_click_on_a_card_may_slip_though_the_list_follows_at_once(float slip, int expected)
+    {
+        int clicks = 0;
+        var list = canvas.Add(new ScrollView(Axis.Vertical, new Column().With(new Button(null, () => clicks++).Sized(0, 5000))));
+        run.Step();
+        run.Drag(Middle, Middle + new Vector2(0, slip));
+        Assert.Equal(expected, clicks);
+        Assert.InRange(list.Offset, slip, slip + 50);
+    }
+
     [Fact]
     public void A_list_glides_springs_back_and_hands_a_swipe_across_to_its_pager()
     {
