@@ -198,4 +198,20 @@ public class ControlTests : UiTest
         run.Run(1);
         Assert.Equal(0, ((RectNode)pager.Content.Children[page]).ScreenRect.Min.X, 0.01f);
     }
+
+    [Fact]
+    public void A_page_that_slides_by_feels_no_click_and_the_one_that_comes_does()
+    {
+        List<int> clicked = [];
+        var pager = canvas.Add(new Pager());
+        for (int i = 0; i < 4; i++)
+        {
+            int page = i;
+            pager.AddPage(new Button(null, () => clicked.Add(page)));
+        }
+        pager.GoTo(0, animated: false);
+        pager.GoTo(3);
+        for (int i = 0; i < 10; i++) run.Tap(Middle);
+        Assert.Equal([3], clicked.Distinct());
+    }
 }

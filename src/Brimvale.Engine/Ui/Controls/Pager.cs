@@ -44,6 +44,8 @@ public class Pager : ScrollView
         bool changed = page != Current;
         float from = PagePosition;
         Current = page;
+        // One that merely slides by would else get the second half of a double click.
+        for (int i = 0; i < Count; i++) ((RectNode)Content.Children[i]).Interactable = i == page;
         move = Tween.Run(this, nameof(PagePosition), MoveSeconds, t => PagePosition = float.Lerp(from, page, t))
             .Eased(Ease.OutCubic).InRealTime().Then(() => OnArrivedAt(page));
         OnLeavingFor(page);
