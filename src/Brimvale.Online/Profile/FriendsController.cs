@@ -5,11 +5,13 @@ namespace BV;
 /// <summary>Keeps the text that friends see beside the player's name in step with what he is doing.</summary>
 public sealed partial class FriendsController
 {
+    const string Idle = "Not in raid";
+
     public IEnumerator InitializeJob()
     {
         Destroy();
         var events = SingletonBVAPI.Events;
-        Say("Not in raid", events.metagameStarted);
+        Say(Idle, events.metagameStarted);
         Say("about to go to raid...", events.matchMakingStarted);
         Say("About to go in raid...", events.MMFound);
         Say("Currently in raid...", events.startGame);
@@ -20,6 +22,9 @@ public sealed partial class FriendsController
     /// <summary>Null while the game quits.</summary>
     public static JobContextWithResult<bool>? SetStatus(FriendListStatusConfig status, string details) =>
         Job.Jobifier?.CreateSeqJob(() => OnlineServicesInterface.Instance.Friends.SetStatus(status, details));
+
+    /// <summary>For a search that was called off. All others end in a new menu, which says so itself.</summary>
+    public static void SayIdle() => ChangeStatusTo(Idle);
 
     public void Destroy() => SingletonBVAPI.UnregisterFromAllEvents(this);
 

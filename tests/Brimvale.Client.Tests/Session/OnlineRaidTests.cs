@@ -65,13 +65,18 @@ public sealed class OnlineRaidTests : IDisposable
     }
 
     [Fact]
-    public void A_search_that_the_player_cancels_ends_on_the_server_too()
+    public void A_search_that_the_player_cancels_ends_on_the_server_and_for_his_friends_too()
     {
         using var idler = Stranger();
+        var friends = OnlineServicesInterface.Instance.Friends;
+        Stepping.Await(() => idler.Friends.InviteFriend(OnlineServicesInterface.Instance.GetUserId()!));
+        Stepping.Await(() => friends.AnswerFriendInvitation(idler.Id, accept: true));
         var keys = Keys;
         Request(Packaged.KeyGate);
+        game.Until(() => idler.Friends.Friends.Any(friend => friend.Details == "about to go to raid..."));
         game.Tap("Cancel");
         game.Until(() => PopupManager.Top is MainWindow);
+        game.Until(() => idler.Friends.Friends.Any(friend => friend.Details == "Not in raid"));
         // With him gone nobody is left to wait for, so a search that was still open would now become a raid.
         idler.Dispose();
         game.Pass(3);

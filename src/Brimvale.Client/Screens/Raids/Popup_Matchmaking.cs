@@ -86,6 +86,7 @@ public sealed class Popup_Matchmaking : BaseBrimvalePopup
             EngineLog.Info("Popup_Matchmaking.Fsm.MM -> FAILURE ".InRed());
             if (search.IsCanceled)
             {
+                FriendsController.SayIdle();
                 Close();
                 yield break;
             }
