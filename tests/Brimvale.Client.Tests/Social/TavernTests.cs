@@ -190,6 +190,7 @@ public sealed class TavernTests
         game.Tap("Ok");
         game.Until(() => !RunningGame.Hero!.Inventory.IsFullOfChests);
         game.Finish<Screen_ChestOpening>("Continue");
+        game.Finish<ScreenLevelUp>("Ok");
         Assert.Empty(game.Errors);
     }
 

@@ -15,8 +15,13 @@ public sealed partial class MainWindow : PopupBaseWindow
     static readonly SavedInt[] LastKnownCareerLevels =
         [.. Career.AllTypes.Select(career => new SavedInt($"lastKnownCareerLevel_{career}", -1))];
 
+    /// <summary>Those that the last menu still had to show when the player's group set out.</summary>
+    static readonly List<RewardScreen> MissedLevelUps = [];
+
     /// <summary>Null until the menu has opened: what is loaded is no news.</summary>
     int? knownBossKeys;
+
+    static MainWindow() => FrameLoop.Resetting += MissedLevelUps.Clear;
 
     public MainWindow()
     {
@@ -75,7 +80,12 @@ public sealed partial class MainWindow : PopupBaseWindow
         OnlineHooks.ChestScreenIsDisplayed = NoChestIsQueued;
     }
 
-    protected override void OnDisable() => OnlineHooks.ChestScreenIsDisplayed -= NoChestIsQueued;
+    protected override void OnDisable()
+    {
+        OnlineHooks.ChestScreenIsDisplayed -= NoChestIsQueued;
+        foreach (var screen in (RewardScreen[])[RewardScreen.LevelUpGlobal, RewardScreen.LevelUpJob])
+            if (StateOf(screen) == ScreenState.Queued) MissedLevelUps.Add(screen);
+    }
 
     static Page[] BuildPages() =>
     [
@@ -93,6 +103,9 @@ public sealed partial class MainWindow : PopupBaseWindow
         knownBossKeys = online.Generators.GetAccAndCapacity(TokenGeneratorType.BossRaidKey).Accumulator;
         if (online.RaidGroups.IsInGroup() && Hero.Inventory.IsFullOfChests) Queue(RewardScreen.FullChestSlots);
         if (ChestOpener.UnseenLoot.Value.Count > 0) Queue(RewardScreen.UnseenChests);
+        screenLevelUpJobCareerType = Hero.CurrentActiveCareerType;
+        MissedLevelUps.ForEach(Queue);
+        MissedLevelUps.Clear();
         CatchUpOnLevels();
         var tracks = online.Shop.DailyLogin;
         if (tracks.GetRewardsAvailaibleToClaim(OfferSpecialOrigin.DAILY_REWARD).Count > 0) Queue(RewardScreen.DailyReward);
