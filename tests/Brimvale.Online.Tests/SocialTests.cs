@@ -135,6 +135,26 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
+    public void A_group_that_ends_during_its_raid_is_told_in_the_next_menu()
+    {
+        var id = run.Await(bob.Groups.CreateGroup).RaidGroupId;
+        StartAsBobsFriend();
+        Until(() => Groups.RaidGroupExists(id));
+        run.Await(() => Groups.JoinRaidGroup(id));
+        Until(Groups.IsInGroup);
+        Hear(Events.raidGroupRemoved, removed => $"removed {Groups.IsCurrentRaidGroup(removed)}");
+
+        Events.startGame.Invoke(new());
+        run.Await(bob.Groups.LeaveGroup);
+        Until(() => bob.Group is null);
+        run.Await(Groups.RequestRefresh);
+        Assert.Empty(heard);
+        Events.metagameStarted.Invoke();
+        Assert.Equal(["removed True"], heard);
+        Assert.False(Groups.IsInGroup());
+    }
+
+    [Fact]
     public void A_groups_start_leads_into_its_raid_and_the_way_back_clears_the_flags()
     {
         StartAsBobsFriend();

@@ -235,6 +235,25 @@ public sealed class TavernTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Whose_menu_is_loading_when_his_group_sets_out_follows_from_the_new_one()
+    {
+        using var game = new RunningGame(NamedPlayer.New);
+        using var leader = Enter("Odalys", CareerType.Wizard);
+        Befriend(game, leader);
+        Stepping.Await(leader.Groups.CreateGroup);
+        game.Tap("BottomBar_Slot_Friends", "Open group", "Join");
+        game.Until(Online.RaidGroups.IsInGroup);
+        Stepping.Await(() => leader.Groups.SetRaidInfo(Packaged.FirstRaid));
+
+        GameLoader.SoftReloadMetaGame();
+        Stepping.Await(leader.Groups.StartGroup);
+        _ = new BotRaid(leader.Bot).Play(Packaged.Gates[0]);
+        game.Until(() => RunningGame.World.RaidStarted, atMostSeconds: 60);
+        Assert.Equal(2, RunningGame.World.Heroes.Count(hero => !hero.IsHeroAI()));
+        Assert.Empty(game.Errors);
+    }
+
     static void Befriend(RunningGame game, LobbyBot friend)
     {
         Stepping.Await(() => friend.Friends.InviteFriend(Online.GetUserId()!));

@@ -42,8 +42,8 @@ public sealed partial class Page_Idle
     /// <summary>Also when the player's group sets out.</summary>
     void OnMatchmakingRequested(MatchMakingParamsDTO raid)
     {
-        // He is on his way into one already.
-        if (GameplayClient.Instance is { started: true }) return;
+        // He is on his way into one already, or will follow his group from the next menu.
+        if (GameplayClient.Instance is { started: true } || GameLoader.IsRestarting) return;
         if (currentPopup.Exists()) currentPopup.Close();
         if (OnlineServicesInterface.OfflineMode)
         {

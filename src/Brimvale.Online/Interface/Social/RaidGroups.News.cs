@@ -4,6 +4,9 @@ namespace KYR.Online;
 
 public sealed partial class RaidGroups
 {
+    bool isInRaid, hasMissedStart;
+    long? closedDuringRaid;
+
     /// <summary>Again at each loading; only the first finds the service.</summary>
     public async Task AsyncInitialize()
     {
@@ -14,6 +17,8 @@ public sealed partial class RaidGroups
         service.RaidGroupUpdated += OnRaidGroupUpdated;
         service.RaidGroupRemoved += OnRaidGroupRemoved;
         service.RaidGroupStarted += OnRaidGroupStarted;
+        Events.startGame.AddListener(_ => isInRaid = true, this);
+        Events.matchMakingStarted.AddListener(_ => hasMissedStart = false, this);
         Events.metagameStarted.AddListener(OnMetagameStarted, this);
         Events.userKickedFromRaidGroup.AddListener(OnUserKicked, this);
         // The server has been pushing since the login.
@@ -64,6 +69,12 @@ public sealed partial class RaidGroups
     void OnRaidGroupRemoved(long raidGroupId)
     {
         EngineLog.Info($"OnRaidGroupRemoved.RaidId:{raidGroupId}");
+        if (isInRaid && IsCurrentRaidGroup(raidGroupId))
+        {
+            // Nobody hears of it there, and in the menu he would wait in vain for their next start.
+            closedDuringRaid = raidGroupId;
+            return;
+        }
         // First, so that listeners can still look it up.
         Events.raidGroupRemoved.Invoke(raidGroupId);
         cachedRaidGroupList.RemoveAll(group => group.RaidGroupId == raidGroupId);
@@ -74,6 +85,7 @@ public sealed partial class RaidGroups
     {
         EngineLog.Info($"OnRaidGroupStarted.Members count:{raidGroup.Members.Count}");
         SetOwnFlags(raidGroup, RaidGroupFlags.Started);
+        hasMissedStart = IsCurrentRaidGroup(raidGroup.RaidGroupId);
         Events.raidGroupStarted.Invoke(raidGroup);
     }
 
@@ -84,7 +96,14 @@ public sealed partial class RaidGroups
 
     void OnMetagameStarted()
     {
-        if (GetCurrentRaidGroup() is { } group) SetOwnFlags(group, 0);
+        isInRaid = false;
+        if (closedDuringRaid is { } closed) OnRaidGroupRemoved(closed);
+        closedDuringRaid = null;
+        if (GetCurrentRaidGroup() is not { } group) return;
+        // They have set out while his menu was loading, and the server still waits for him.
+        var isAwaited = hasMissedStart && group.ExtractRaidMemberCustom(Me!)?.Flags == (int)RaidGroupFlags.Started;
+        if (isAwaited) Events.raidGroupStarted.Invoke(group);
+        else SetOwnFlags(group, 0);
     }
 
     void SetOwnFlags(RaidGroup group, RaidGroupFlags flags)
