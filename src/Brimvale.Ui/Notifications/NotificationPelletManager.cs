@@ -10,8 +10,13 @@ public sealed class NotificationPelletManager : Singleton<NotificationPelletMana
     public const string Page_CharacterPelletName = "Page_Character", Page_FriendsPelletName = "Page_Friends";
     public const string Page_ShopPelletName = "Page_Shop";
 
+    /// <summary>The invitations and groups, by their ids, that the player has looked at. No later menu calls him to them.</summary>
+    static readonly HashSet<string> Seen = [];
+
     readonly Dictionary<string, List<NotificationPellet>> pelletLists = [];
     string currentPage = "";
+
+    static NotificationPelletManager() => FrameLoop.Resetting += Seen.Clear;
 
     /// <summary>In the current scene, and before its pellets.</summary>
     public static NotificationPelletManager Build() => new Node(nameof(NotificationPelletManager)).Attach<NotificationPelletManager>();
@@ -28,8 +33,11 @@ public sealed class NotificationPelletManager : Singleton<NotificationPelletMana
 
     public void UnregisterPellet(NotificationPellet pellet, string listName) => pelletLists.GetValueOrDefault(listName)?.Remove(pellet);
 
-    public void ShowPelletList(string listName, bool show) =>
+    public void ShowPelletList(string listName, bool show)
+    {
+        if (!show) Seen.UnionWith(WaitingIn(listName));
         pelletLists.GetValueOrDefault(listName)?.ForEach(pellet => pellet.ShowPellet(show));
+    }
 
     public void OnFreeItemAvailableInShop() => ShowPelletList(Page_ShopPelletName, true);
 
@@ -44,12 +52,26 @@ public sealed class NotificationPelletManager : Singleton<NotificationPelletMana
         {
             if (group.UserId != OnlineServicesInterface.Instance.GetUserId()) ShowSocialNews(RaidGroupPelletName);
         });
+        // Whatever came while the player was in a raid, or not there yet.
+        this.Listen(events.metagameStarted, () =>
+        {
+            if (!Seen.IsSupersetOf(WaitingIn(FriendRequestPelletName))) ShowSocialNews(FriendRequestPelletName);
+            if (!OnlineServicesInterface.Instance.RaidGroups.IsInGroup() && !Seen.IsSupersetOf(WaitingIn(RaidGroupPelletName)))
+                ShowSocialNews(RaidGroupPelletName);
+        });
         this.Listen(events.DailyOffersChanged, () =>
         {
             if (currentPage != Page_ShopPelletName) ShowPelletList(Page_ShopPelletName, true);
         });
         this.Listen(events.uiNavigation, OnUIChangedPage);
     }
+
+    static IEnumerable<string> WaitingIn(string listName) => listName switch
+    {
+        FriendRequestPelletName => OnlineServicesInterface.Instance.Friends.GetInviteList().Select(inviting => inviting.UserId!),
+        RaidGroupPelletName => OnlineServicesInterface.Instance.RaidGroups.GetRaidGroupsList().Select(group => $"{group.RaidGroupId}"),
+        _ => [],
+    };
 
     void OnNewEquipmentReceived()
     {

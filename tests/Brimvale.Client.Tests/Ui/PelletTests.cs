@@ -1,5 +1,6 @@
 using BV.UI;
 using KYR.Online;
+using Veltrane.Plugins.RaidGroupNs.Dto;
 
 namespace Brimvale.Client.Tests.Ui;
 
@@ -36,6 +37,15 @@ public sealed class PelletTests : WindowTest
         AssertLit();
         events.careerLevelChanged.Invoke(hero.CurrentActiveCareerType);
         AssertLit("Page_Character", "NewSpell");
+
+        // In the next menu: it was made while he was away. Once he has looked, no menu tells of it again.
+        Tap(button);
+        ((List<RaidGroup>)OnlineServicesInterface.Instance.RaidGroups.GetRaidGroupsList()).Add(new());
+        events.metagameStarted.Invoke();
+        AssertLit("Page_Character", "Page_Friends", "RaidGroupCreated");
+        foreach (var list in Lists) NotificationPelletManager.Instance!.ShowPelletList(list, false);
+        events.metagameStarted.Invoke();
+        AssertLit();
 
         void AssertLit(params string[] lists) => Assert.Equal(lists, Lists.Where(name => pellets[name].IsLit));
     }
