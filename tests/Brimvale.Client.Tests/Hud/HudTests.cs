@@ -243,6 +243,24 @@ public sealed class HudTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(0.9f, false)]
+    public void In_a_crowd_a_tap_aims_at_the_nearer_body_unless_it_hits_an_empty_corner(float towardsCorner, bool aimsAtNearer)
+    {
+        StartFight();
+        var boxes = Find.All<TouchHitBoxCharacter>().Where(box => box.myCharacter!.IsTeamEnemy)
+            .OrderBy(box => Vector3.Distance(GameCamera.Instance!.GetPosition(),
+                CharacterBehaviour.FindCharacterBehaviourFromCharacter(box.myCharacter)!.Place.Position)).ToList();
+        var (nearer, farther) = (boxes[0], boxes[^1]);
+        farther.rectTransform.Centered(Point.BottomLeft, 0, 0, TouchHitBoxCharacter.Side * 20, TouchHitBoxCharacter.Side * 20);
+        game.Run.Step();
+        var area = nearer.rectTransform.ScreenRect;
+        game.Run.Tap(Vector2.Lerp(area.Center, area.At(Point.TopLeft), towardsCorner));
+        game.Run.Step(3);
+        Assert.Equal(aimsAtNearer ? nearer.myCharacter : farther.myCharacter, Player.Instance!.currentTarget);
+    }
+
     [Fact]
     public void The_selected_frame_follows_a_target_that_the_player_did_not_choose()
     {

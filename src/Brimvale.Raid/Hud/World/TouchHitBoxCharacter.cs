@@ -46,6 +46,10 @@ public sealed class TouchHitBoxCharacter : HudWidget
     protected override void LateStep() => UpdateCharacterScreenPosition();
 
     bool FingerIsInside => InputManager.Instance!.FirstFingerIsInside(rectTransform);
+    bool IsTapped => buttonTouched && FingerIsInside;
+
+    /// <summary>Nothing of the body is there, but perhaps one sees somebody behind it.</summary>
+    bool FingerIsInCorner => rectTransform.ToLocal(Input.Pointer).Length() > rectTransform.Size.X / 2;
 
     void OnFirstFingerTouched()
     {
@@ -59,7 +63,9 @@ public sealed class TouchHitBoxCharacter : HudWidget
 
     void OnFirstFingerReleased()
     {
-        if (buttonTouched && FingerIsInside) Player.Instance!.PlayerClickedOnCharacter(myCharacter!);
+        if (!IsTapped) return;
+        if (FingerIsInCorner && Find.All<TouchHitBoxCharacter>().Exists(static box => box.IsTapped && !box.FingerIsInCorner)) return;
+        Player.Instance!.PlayerClickedOnCharacter(myCharacter!);
     }
 }
 
