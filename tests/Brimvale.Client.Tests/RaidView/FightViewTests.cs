@@ -159,6 +159,20 @@ public sealed class FightViewTests : IDisposable
     }
 
     [Fact]
+    public void A_cast_that_comes_too_late_for_the_fight_is_not_shown_for_ever()
+    {
+        static void Skip() => Events.playerWantsToSendSimpleCommand.Invoke(CharacterSimpleCommandInput.SkipCurrentNodeCommand);
+        var leftAt = int.MaxValue;
+        listener.Listen(Events.combatPhaseStarted, Skip);
+        listener.Listen(Events.moveOutOfCombatPhaseStarted, () => leftAt = RunningGame.World.CurrentTick);
+        Skip();
+        game.Until(() => RunningGame.World.CurrentTick > leftAt);
+        Events.castingSpell.Invoke(new(Me.combatDeck!, RunningGame.World.Heroes[1], default, 0));
+        game.Run.Run(1.5f);
+        Assert.Equal(CharacterAnimations.Nothing, Me.myCharacterBehaviour!.animator!.StateOf(CharacterAnimations.ActionLayer));
+    }
+
+    [Fact]
     public void A_developer_sees_whom_a_monster_holds_what_against()
     {
         var seen = ViewOf(Monsters[0]).Node.Attach<ThreatSystemView>();

@@ -108,7 +108,8 @@ public sealed partial class CharacterBehaviour
     {
         var way = (Vector3)phase.GetHeroDestinationWorldPosition(role) - Place.Position;
         wayOut = (way.OrZeroNormalized(), phase.GetCharactersSpeed().ToEngineWorld());
-        SetAndResetAnimatorTrigger(Parameter.SpellEnd);
+        // No pulse: its end would also take the end of a cast that came too late for the fight, and the hero would go on gesturing.
+        SetAnimatorTrigger(Parameter.SpellEnd);
         SetGait(1);
     }
 
