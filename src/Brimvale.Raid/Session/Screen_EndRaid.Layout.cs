@@ -92,10 +92,10 @@ public sealed partial class Screen_EndRaid
         AddPrize(Theme.Sun, new Image(UISettings.Instance!.GetSprite(chest.illustrationPath)) { Grey = isLost }.Fill(), remark);
     }
 
-    /// <summary>The rewards wait in the raid's pop-up, and only until the day ends. Who was better today has earned none.</summary>
+    /// <summary>The rewards wait in the raid's pop-up, and only until the day ends. Alone and with friends one has a ladder each.</summary>
     void AddWave(int wave) => AddPrize(
         Theme.Sun, new Image(Mounts.Medallion(Theme.Plain)).With(new Label($"{wave}", Texts.Headline)),
-        "New daily best? Fetch your treats on the map!");
+        "Any new treats wait on the map!");
 
     void AddPrize(Color light, RectNode thing, string remark)
     {
