@@ -42,8 +42,11 @@ make_if_changed() { is_made "$@" || in_turn remake_if_changed "$@"; }
 remake_if_changed() { is_made "$@" || { echo "Building Brimvale..." >&2; remake "$@"; }; }
 
 # publish_if_changed PROJECT FOLDER PROGRAM [OPTION...]: makes the folder a program that starts fast.
-# MSBuild would take an apostrophe in the path for the end of a text.
-publish_if_changed() { make_if_changed "$2/$3" publish "$1" -p:PublishReadyToRun=true -o "${root//\'/%27}/$2" "${@:4}"; }
+# MSBuild would take an apostrophe or a comma in the path for the end of a text.
+publish_if_changed() {
+  local path=${root//\'/%27}
+  make_if_changed "$2/$3" publish "$1" -p:PublishReadyToRun=true -o "${path//,/%2C}/$2" "${@:4}"
+}
 
 # install_packages NAME...: installs those Debian packages that are missing. Other systems bring their own.
 install_packages() {
