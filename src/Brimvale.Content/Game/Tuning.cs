@@ -26,7 +26,7 @@ public static class Tuning
     {
         keyValuePairs =
         [
-            ("BigKeyOfferAmount", $"{Shop.BigKeyOffer}"),
+            ("BigKeyOfferAmount", $"{Shop.HandfulOfKeys}"),
             ("ShowFeedbackReminderOnGlobalLevelReached", "9"),
             ("NotificationManagerParams",
                 new NotificationManagerParamsScriptable("banner") { notificationsColorPalette = BannerColors }.result),

@@ -3,7 +3,7 @@ using Scripts.InAppPurchase.ClientServerShared;
 
 namespace BV.UI;
 
-/// <summary>Offers the player who is short of keys exactly those that he lacks, and a large ring of them.</summary>
+/// <summary>Offers the player who is short of keys exactly those that he lacks, and the number that the game data name.</summary>
 public sealed class Popup_NotEnoughKeys : BaseBrimvalePopup
 {
     readonly Row offers = new(Gap.Group);

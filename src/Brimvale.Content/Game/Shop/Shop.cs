@@ -7,8 +7,13 @@ namespace Brimvale.Content.Game;
 /// <summary>A crystal is worth about thirty gold. Nothing is sold here that raids do not give as well.</summary>
 public static class Shop
 {
+    /// <summary>
+    /// What a player without keys is offered beside the ring. Gates take one key each, so he always lacks as many as the ring holds.
+    /// </summary>
+    public const int HandfulOfKeys = 3;
+
     /// <summary>As many as come back by themselves.</summary>
-    public const int BigKeyOffer = Progress.KeyCapacity;
+    const int KeysOnRing = Progress.KeyCapacity;
 
     const int CrystalsPerKey = 4;
 
@@ -40,9 +45,9 @@ public static class Shop
             // A player short of keys is offered exactly as many as are missing, so every number needs an offer.
             KeyOfferScriptableList =
             [
-                .. Enumerable.Range(1, BigKeyOffer - 1).Select(keys => Keys($"KEYS_{keys}", keys,
+                .. Enumerable.Range(1, KeysOnRing - 1).Select(keys => Keys($"KEYS_{keys}", keys,
                     Terms("Spare Keys", "They were under the mat.", "key", ForCrystals(keys * CrystalsPerKey), Always))),
-                Keys("KEYS_RING", BigKeyOffer, Terms("Caretaker's Ring", "One of them is bound to fit.", "keys", ForCrystals(36), Always)),
+                Keys("KEYS_RING", KeysOnRing, Terms("Caretaker's Ring", "One of them is bound to fit.", "keys", ForCrystals(36), Always)),
             ],
             CurrencyOfferScriptableList =
             [
