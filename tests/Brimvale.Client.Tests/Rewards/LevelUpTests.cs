@@ -10,7 +10,8 @@ public sealed class LevelUpTests
         using var game = new RunningGame(NamedPlayer.New);
         var hero = RunningGame.Hero!;
         hero.GlobalLevel++;
-        hero.ActiveCareer!.Rank++;
+        // A hard raid can bring several ranks at once: these have two spells.
+        hero.ActiveCareer!.Rank += 3;
         SingletonBVAPI.Events.playerGlobalLevelChanged.Invoke();
         SingletonBVAPI.Events.careerLevelChanged.Invoke(hero.ActiveCareer.Type);
         for (var screens = 0; screens < 2; screens++)
@@ -24,6 +25,7 @@ public sealed class LevelUpTests
                 return false;
             });
             Assert.Equal(screens == 0, Find.All<Page_LevelUp_Global_Main>(includeInactive: true).Count > 0);
+            if (screens == 1) Assert.Equal(2, Find.All<Page_LevelUp_EntityUnlocked>(includeInactive: true).Count);
             game.Tap("Ok");
             game.Until(() => !screen.Exists());
         }

@@ -33,7 +33,7 @@ public sealed partial class MainWindow
         [RewardScreen.ChestOpening] = window => Screen_ChestOpening.Open(window.lastChestOpenRequest!.Value),
         [RewardScreen.UpgradeSpell] = window => new Screen_Upgrade_Spell(window.lastSpellUpgraded!).Show(),
         [RewardScreen.LevelUpGlobal] = _ => ShowGlobalLevelUp(),
-        [RewardScreen.LevelUpJob] = window => ScreenLevelUp.ShowCareer(window.screenLevelUpJobCareerType),
+        [RewardScreen.LevelUpJob] = window => ShowCareerLevelUp(window.screenLevelUpJobCareerType),
     };
 
     /// <summary>What the screens are about.</summary>
@@ -79,11 +79,19 @@ public sealed partial class MainWindow
     /// <summary>The server's game data names the level at which players are asked for their opinion.</summary>
     static IEnumerator ShowGlobalLevelUp()
     {
+        LastKnownGlobalLevel.Value = Hero.GlobalLevel;
         yield return ScreenLevelUp.ShowGlobal();
         var misc = OnlineServicesInterface.Instance.GetMiscGameDatasDictionary();
         if (Hero.GlobalLevel == misc.SafeGetValueAsInt("ShowFeedbackReminderOnGlobalLevelReached"))
             Popup_PromptMessage.Tell("horn", "How do you like it?",
                 "You have seen a good part of Brimvale by now. Tell the people who run your server what you enjoy, and what you don't!");
+    }
+
+    static IEnumerator ShowCareerLevelUp(CareerType career)
+    {
+        var rankBefore = LastKnownCareerLevels[(int)career].Value;
+        LastKnownCareerLevels[(int)career].Value = Hero.GetCareerRank(career);
+        return ScreenLevelUp.ShowCareer(career, rankBefore);
     }
 
     IEnumerator ShowScreens()

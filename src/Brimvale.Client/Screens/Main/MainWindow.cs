@@ -15,13 +15,8 @@ public sealed partial class MainWindow : PopupBaseWindow
     static readonly SavedInt[] LastKnownCareerLevels =
         [.. Career.AllTypes.Select(career => new SavedInt($"lastKnownCareerLevel_{career}", -1))];
 
-    /// <summary>Those that the last menu still had to show when the player's group set out.</summary>
-    static readonly List<RewardScreen> MissedLevelUps = [];
-
     /// <summary>Null until the menu has opened: what is loaded is no news.</summary>
     int? knownBossKeys;
-
-    static MainWindow() => FrameLoop.Resetting += MissedLevelUps.Clear;
 
     public MainWindow()
     {
@@ -52,14 +47,9 @@ public sealed partial class MainWindow : PopupBaseWindow
     protected override void OnEnable()
     {
         var events = SingletonBVAPI.Events;
-        this.Listen(events.playerGlobalLevelChanged, () =>
-        {
-            LastKnownGlobalLevel.Value = Hero.GlobalLevel;
-            Queue(RewardScreen.LevelUpGlobal);
-        });
+        this.Listen(events.playerGlobalLevelChanged, () => Queue(RewardScreen.LevelUpGlobal));
         this.Listen(events.careerLevelChanged, career =>
         {
-            LastKnownCareerLevels[(int)career].Value = Hero.GetCareerRank(career);
             screenLevelUpJobCareerType = career;
             Queue(RewardScreen.LevelUpJob);
         });
@@ -80,12 +70,7 @@ public sealed partial class MainWindow : PopupBaseWindow
         OnlineHooks.ChestScreenIsDisplayed = NoChestIsQueued;
     }
 
-    protected override void OnDisable()
-    {
-        OnlineHooks.ChestScreenIsDisplayed -= NoChestIsQueued;
-        foreach (var screen in (RewardScreen[])[RewardScreen.LevelUpGlobal, RewardScreen.LevelUpJob])
-            if (StateOf(screen) == ScreenState.Queued) MissedLevelUps.Add(screen);
-    }
+    protected override void OnDisable() => OnlineHooks.ChestScreenIsDisplayed -= NoChestIsQueued;
 
     static Page[] BuildPages() =>
     [
@@ -103,9 +88,6 @@ public sealed partial class MainWindow : PopupBaseWindow
         knownBossKeys = online.Generators.GetAccAndCapacity(TokenGeneratorType.BossRaidKey).Accumulator;
         if (online.RaidGroups.IsInGroup() && Hero.Inventory.IsFullOfChests) Queue(RewardScreen.FullChestSlots);
         if (ChestOpener.UnseenLoot.Value.Count > 0) Queue(RewardScreen.UnseenChests);
-        screenLevelUpJobCareerType = Hero.CurrentActiveCareerType;
-        MissedLevelUps.ForEach(Queue);
-        MissedLevelUps.Clear();
         CatchUpOnLevels();
         var tracks = online.Shop.DailyLogin;
         if (tracks.GetRewardsAvailaibleToClaim(OfferSpecialOrigin.DAILY_REWARD).Count > 0) Queue(RewardScreen.DailyReward);
@@ -114,7 +96,8 @@ public sealed partial class MainWindow : PopupBaseWindow
     }
 
     /// <summary>
-    /// Levels are gained in raids, while there is no menu to hear of it. On a device that is new to the hero they are no news.
+    /// Levels are gained in raids, while there is no menu to hear of it, and the last menu may have closed before it could tell of them.
+    /// On a device that is new to the hero they are no news.
     /// </summary>
     static void CatchUpOnLevels()
     {

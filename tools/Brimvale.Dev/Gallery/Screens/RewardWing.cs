@@ -42,7 +42,8 @@ public sealed class RewardWing : Wing
         LevelUp("level-up-monster", taps: 1, RaiseLevel),
         LevelUp("level-up-career", taps: 0, () => RaiseCareer(GameParametersScriptable.GetUnlockedSpellsAtRank)),
         LevelUp("level-up-spell", taps: 1, () => RaiseCareer(GameParametersScriptable.GetUnlockedSpellsAtRank)),
-        LevelUp("level-up-resource", taps: 1, () => RaiseCareer(static (career, rank) =>
+        // After the three spells of the ranks before.
+        LevelUp("level-up-resource", taps: 4, () => RaiseCareer(static (career, rank) =>
             GameParametersScriptable.GetUnlockedSpellsAtRank(career, rank).Count > 0 ? [] : Packaged.Tables.Parameters.careerResourcesData!
                 .GetUnlockedResourcesAtRank(career, rank, Packaged.Tables.Resources))),
     ];

@@ -45,13 +45,15 @@ public sealed class ScreenLevelUp : MenuScreen
         yield return new ScreenLevelUp([new Page_LevelUp_Global_Main(stats, hero.GlobalLevel), .. news]).Show();
     }
 
-    /// <summary>The career's new level, and the spells and resources that come with it.</summary>
-    public static IEnumerator ShowCareer(CareerType career)
+    /// <summary>The career's new level, and the spells and resources of all ranks that it has passed.</summary>
+    public static IEnumerator ShowCareer(CareerType career, int rankBefore)
     {
         var rank = BVCharacterController.Hero.GetCareerRank(career);
-        var spells = GameParametersScriptable.GetUnlockedSpellsAtRank(career, rank).Select(spell => new Page_LevelUp_EntityUnlocked(spell));
-        var resources = SingletonBVAPI.API.gameParameters.careerResourcesData!
-            .GetUnlockedResourcesAtRank(career, rank, OnlineServicesInterface.Instance.GameAssetsService.Tables.Resources)
+        var ranks = Enumerable.Range(0, rank + 1).Where(passed => passed > rankBefore || passed == rank).ToArray();
+        var spells = ranks.SelectMany(passed => GameParametersScriptable.GetUnlockedSpellsAtRank(career, passed))
+            .Select(spell => new Page_LevelUp_EntityUnlocked(spell));
+        var resources = ranks.SelectMany(passed => SingletonBVAPI.API.gameParameters.careerResourcesData!
+            .GetUnlockedResourcesAtRank(career, passed, OnlineServicesInterface.Instance.GameAssetsService.Tables.Resources))
             .Select(resource => new Page_LevelUp_EntityUnlocked(resource));
         yield return new ScreenLevelUp([new Page_LevelUp_Job_Main(career, rank + 1), .. spells, .. resources]).Show();
     }
