@@ -23,8 +23,10 @@ public static class UnfinishedRaid
     static GeneratorInstance Keys =>
         OnlineServicesInterface.Instance.Generators.GetGeneratorInstance(TokenGeneratorType.BossRaidKey, out _);
 
+    static int Chests => BVCharacterController.SafeGetCurrentChests().Count(chest => chest is not null);
+
     /// <param name="toll">The keys that it has cost him.</param>
-    public static void Begin(int toll) => Noted.Value = new(HasCompany, toll, Keys.state);
+    public static void Begin(int toll) => Noted.Value = new(HasCompany, toll, Keys.state, Chests);
 
     public static void End()
     {
@@ -45,8 +47,10 @@ public static class UnfinishedRaid
         var why = trouble;
         Leave(why: null);
         if (note is null && why is null) return;
-        var text = why?.Text ?? "Your game was closed, or lost the server, before the raid was over. Nobody can go back into one, "
-            + $"and there is no chest for it.{(note!.HadCompany ? " If the others fight on, the AI plays your hero." : "")}";
+        var text = why?.Text ?? "Your game was closed, or lost the server, before the raid was over. " + (Chests > note!.Chests
+            ? "It was won all the same, and its chest is yours."
+            : "Nobody can go back into one, and there is no chest for it."
+                + (note.HadCompany ? " If the others fight on, the AI plays your hero." : ""));
         StartupNotices.Add(why?.Title ?? "That raid is over for you", text + FateOfKeys(note));
     }
 
@@ -62,5 +66,6 @@ public static class UnfinishedRaid
     }
 
     /// <param name="Unpaid">His keys as they were before.</param>
-    sealed record Note(bool HadCompany, int Toll, GeneratorStateDTO? Unpaid);
+    /// <param name="Chests">As many as he had before. An older game noted none.</param>
+    sealed record Note(bool HadCompany, int Toll, GeneratorStateDTO? Unpaid, int? Chests);
 }

@@ -140,6 +140,16 @@ public sealed class OnlineRaidTests : IDisposable
         GameLoader.SoftReloadMetaGame();
         game.UntilMenuIsNew();
         game.Until(() => Says("If the others fight on"));
+        game.Tap("Ok");
+
+        // As one that lost the server when the raid was won, but had not seen it.
+        UnfinishedRaid.Begin(toll: 0);
+        var gate = Packaged.Gates[0];
+        Stepping.Await(() => OnlineServices.GiveRaidChest(
+            CareerType.Knight, 0, gate.RegionID, gate.CounterID, gate.GateIndex, NamedPlayer.DeveloperKey));
+        GameLoader.SoftReloadMetaGame();
+        game.UntilMenuIsNew();
+        game.Until(() => Says("its chest is yours"));
         Assert.Empty(game.Errors);
     }
 
