@@ -152,7 +152,7 @@ public sealed class FrameFriends : RectNode
         });
     }
 
-    static void TellWhyNot(string friendId, FriendsErrorCode why, Action? then = null)
+    public static void TellWhyNot(string friendId, FriendsErrorCode why, Action? then = null)
     {
         var notFound = $"We couldn't find this <color=green>DrovikID</color> ({RichText.Neutralise(friendId)}).";
         Popup_PromptMessage.Tell("unknown", "Sorry!", why switch

@@ -102,6 +102,7 @@ public sealed class RaidGroupSlotUI : RectNode
                 {
                     icon = "add-friend", text = "Invite Sent!", notificationTypeName = "Info", displayDuration = 2,
                 });
+            else FrameFriends.TellWhyNot(invited.UserID!, answer.IsSuccessful ? answer.Result : FriendsErrorCode.Undef);
             if (this.Exists() && RaidMember == invited) SetFilled(invited);
         });
     }

@@ -1,4 +1,6 @@
+using BV.UI;
 using KYR.Online;
+using Veltrane.Plugins.Friends.Dto;
 
 namespace HUD;
 
@@ -23,7 +25,7 @@ public sealed class UI_WorldLifeBarFriend : HudWidget
     public void OnAddFriendClicked()
     {
         Display(false);
-        if (CanAddFriend()) _ = OnlineServicesInterface.Instance.Friends.InviteFriend(myCharacter!.GetDrovikID()!);
+        if (CanAddFriend()) StartRoutine(Invite(myCharacter!));
         else EngineLog.Error("You should not be able to add the friend!");
     }
 
@@ -32,4 +34,12 @@ public sealed class UI_WorldLifeBarFriend : HudWidget
             .With(new Image(Icons.Get("plus")).Centered(Point.TopRight, -8, -8, 40, 40));
 
     protected override void OnEnable() => this.Listen(Events.podiumDisplayed, DisplayCanAddFriend);
+
+    IEnumerator Invite(Character hero)
+    {
+        var answer = OnlineServicesInterface.Instance.Friends.InviteFriend(hero.GetDrovikID()!);
+        yield return answer;
+        if (answer.Result == FriendsErrorCode.FriendAcceptFlagError)
+            rectTransform.Refuse($"{RichText.Neutralise(hero.DisplayName)} takes no invite from you at the moment.");
+    }
 }
