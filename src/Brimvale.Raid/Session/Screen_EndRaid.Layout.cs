@@ -84,6 +84,9 @@ public sealed partial class Screen_EndRaid
         var job = hero.GetCareer(career)!;
         globalProgress = new(values[0], Theme.Go, hero.GlobalXP, hero.GlobalLevel, levels.GetRequiredExperienceToPassGlobalLevel);
         jobProgress = new(values[1], career.Ramp, job.Xp, job.Rank, levels.GetRequiredExperienceToPassCareerLevel);
+        // At the highest level experience is lost.
+        if (hero.GlobalLevel >= levels.GetGlobalLevelMax()) globalXP = 0;
+        if (job.Rank >= levels.GetCareerLevelMax()) jobXP = 0;
     }
 
     void AddChest(ChestData chest, bool isLost)

@@ -1,3 +1,5 @@
+using KYR.Online;
+
 namespace BV.UI;
 
 /// <summary>What a gate gives: experience, and all that can be in its chest for the career that the hero follows.</summary>
@@ -34,8 +36,10 @@ public sealed class GateRewards : Column
     {
         var careerType = BVCharacterController.CurrentCareerType;
         careerExperienceIcon.Picture = Icons.Get(GameParametersScriptable.Instance!.careerXPSprites[(int)careerType]);
-        globalExperienceText.Text = $"{Counter.Grouped(gate.rewardedGlobalXP)}<size=75%>XP";
-        careerExperienceText.Text = $"{Counter.Grouped(gate.rewardedJobXP)}<size=75%>XP";
+        var hero = BVCharacterController.Hero;
+        var levels = OnlineServicesInterface.Instance.GameAssetsService.GetPlayerLevels();
+        globalExperienceText.Text = Experience(gate.rewardedGlobalXP, isLost: hero.GlobalLevel >= levels.GetGlobalLevelMax());
+        careerExperienceText.Text = Experience(gate.rewardedJobXP, isLost: hero.GetCareerRank(careerType) >= levels.GetCareerLevelMax());
 
         var lootChestData = gate.GetChestDataforCareer(careerType);
         rewardChestImage.Picture = lootChestData?.GetSprite();
@@ -46,5 +50,7 @@ public sealed class GateRewards : Column
         drawChancesText.Text = PossibleLoot.DrawCount(lootChestData);
         equipmentRarities.Add(PossibleLoot.Chances(lootChestData, Texts.Number));
         nsrLoot.Add(Kit.LootStrip([.. PossibleLoot.Loot(lootChestData, PossibleLoot.SmallIconSize, equipmentFirst: true)]));
+
+        static string Experience(int xp, bool isLost) => isLost ? "Max" : $"{Counter.Grouped(xp)}<size=75%>XP";
     }
 }

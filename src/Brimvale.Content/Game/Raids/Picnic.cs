@@ -52,7 +52,7 @@ public static class Picnic
         gateShortName = "Daily",
         raidGateIcon = "gate-endless",
         gateDescription = description,
-        gateInfos = RegionTable.Hint($"{hint} Every wave that you clear earns a treat."),
+        gateInfos = RegionTable.Hint($"{hint} Each of the first twenty waves earns a treat."),
         requiredGlobalLevel = OpensAtLevel,
         requiredKeys = 1,
         baseRaidLevel = 0,

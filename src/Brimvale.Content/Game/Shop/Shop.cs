@@ -62,7 +62,7 @@ public static class Shop
                 Chest("CHEST_LARGE", Chests.Large,
                     Terms("Explorer's Chest", "Six pieces from wherever you have got to.", "chest-jungle", ForCrystals(100), Always)),
                 Chest("CHEST_GRAND", Chests.Grand,
-                    Terms("Royal Hamper", "Fourteen pieces, and finer than you are used to.", "chest-royal", ForCrystals(250), Always)),
+                    Terms("Royal Hamper", "Fourteen pieces, chosen by somebody with taste.", "chest-royal", ForCrystals(250), Always)),
             ],
         },
         Free_OfferCatalog = new("on the house")

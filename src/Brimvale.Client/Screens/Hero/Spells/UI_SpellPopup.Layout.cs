@@ -1,4 +1,5 @@
 using Brimvale.Content;
+using KYR.Online;
 
 namespace BV.UI;
 
@@ -89,10 +90,11 @@ public sealed partial class UI_SpellPopup
         return row;
     }
 
-    /// <summary>What the upgrade teaches the career.</summary>
+    /// <summary>What the upgrade teaches the career, unless it has nothing left to learn.</summary>
     void RefreshJobXPEarned(CareerType career, int jobXP)
     {
-        if (jobXP == 0) return;
+        var highest = OnlineServicesInterface.Instance.GameAssetsService.GetPlayerLevels().GetCareerLevelMax();
+        if (jobXP == 0 || BVCharacterController.Hero.GetCareerRank(career) >= highest) return;
         var classIcon = new Image(UISettings.Instance!.GetCharacterPrefab(career).smallImage).Sized(56, 56);
         var color = UIColorSets.Instance!.GetJobXPColorOfCareer(career);
         frame.Body.Add(new Row(Gap.Tight)).With(classIcon, new Label($"+{jobXP} xp".InColor(color), Texts.PaperNumber));
