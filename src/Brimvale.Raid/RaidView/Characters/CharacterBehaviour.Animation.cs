@@ -135,6 +135,8 @@ public sealed partial class CharacterBehaviour
     void OnFinishedCastingSpell(Character character, SpellCast cast)
     {
         if (!character.CharacterDeckIsCombatDeck(cast.deck)) return;
+        // A leap that was called off leads nowhere.
+        if (Time.Now < landing?.Time) landing = null;
         SetAnimatorTrigger(Parameter.SpellEnd);
         SetAnimatorInt(Parameter.SpellIndex, CharacterAnimations.NoSpell);
     }

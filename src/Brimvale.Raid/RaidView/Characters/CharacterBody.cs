@@ -15,7 +15,7 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     public const float GreatestSpeed = 30;
 
     const float AppearSeconds = 0.3f, MakeWaySeconds = 0.15f;
-    const float Crouch = 0.15f, LeapHeight = 1.1f, LeapHeightInPortrait = 0.5f, LongestHover = 0.3f;
+    const float Crouch = 0.15f, LeapHeight = 1.1f, LeapHeightInPortrait = 0.5f;
     /// <summary>Metres a second: below this the body stands.</summary>
     const float LeastSpeed = 0.2f;
     const float SpeedRate = 14, TurnRate = 13, CatchUpRate = 16, FastestStride = 2.6f;
@@ -168,7 +168,10 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
         bool jumped = !placed || step.Length() > GreatestSpeed;
         // Only a fight's jumps happen in plain sight; the others are made behind the black or inside a beam.
         bool seen = placed && SingletonBVAPI.IsReady && SingletonBVAPI.API.gameScheduler.phase == GameScheduler.Phase.Combat;
-        if (jumped || Time.Now > leap?.Start + leap?.Seconds + LongestHover)
+        // A landing close by looks like a step, and a leap that was called off has none: the cast is over all the same.
+        bool landed = leap is not null
+            && View.Get<CharacterBehaviour>() is not { myCharacter.combatState: Character.CombatState.CastingSpell };
+        if (jumped || landed)
         {
             lag = seen ? feet - View.Position : Vector3.Zero;
             leap = null;
