@@ -236,7 +236,7 @@ public sealed class TavernTests
     }
 
     [Fact]
-    public void Whose_menu_is_loading_when_his_group_sets_out_follows_from_the_new_one()
+    public void Whose_menu_is_loading_when_his_group_sets_out_follows_from_the_new_one_or_reads_that_he_is_too_late()
     {
         using var game = new RunningGame(NamedPlayer.New);
         using var leader = Enter("Odalys", CareerType.Wizard);
@@ -248,10 +248,19 @@ public sealed class TavernTests
 
         GameLoader.SoftReloadMetaGame();
         Stepping.Await(leader.Groups.StartGroup);
+        // On so slow a machine nobody waits for him any more.
+        game.Run.FrameSeconds = 1;
+        game.Until(() => PopupManager.Top is Popup_PromptMessage { IsOpened: true });
+        Assert.Contains("set out", Assert.Single(game.Errors), StringComparison.Ordinal);
+        game.Run.FrameSeconds = Stepping.FrameSeconds;
+
+        // His "Ok" loads it again.
+        game.Tap("Ok");
+        Stepping.Await(leader.Groups.StartGroup);
         _ = new BotRaid(leader.Bot).Play(Packaged.Gates[0]);
         game.Until(() => RunningGame.World.RaidStarted, atMostSeconds: 60);
         Assert.Equal(2, RunningGame.World.Heroes.Count(hero => !hero.IsHeroAI()));
-        Assert.Empty(game.Errors);
+        Assert.Single(game.Errors);
     }
 
     static void Befriend(RunningGame game, LobbyBot friend)

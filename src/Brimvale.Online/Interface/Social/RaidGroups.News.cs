@@ -4,8 +4,8 @@ namespace KYR.Online;
 
 public sealed partial class RaidGroups
 {
-    bool isInRaid, hasMissedStart;
-    long? closedDuringRaid;
+    bool isInRaid;
+    long? closedDuringRaid, missedStart;
 
     /// <summary>Again at each loading; only the first finds the service.</summary>
     public async Task AsyncInitialize()
@@ -18,7 +18,7 @@ public sealed partial class RaidGroups
         service.RaidGroupRemoved += OnRaidGroupRemoved;
         service.RaidGroupStarted += OnRaidGroupStarted;
         Events.startGame.AddListener(_ => isInRaid = true, this);
-        Events.matchMakingStarted.AddListener(_ => hasMissedStart = false, this);
+        Events.matchMakingStarted.AddListener(_ => missedStart = null, this);
         Events.metagameStarted.AddListener(OnMetagameStarted, this);
         Events.userKickedFromRaidGroup.AddListener(OnUserKicked, this);
         // The server has been pushing since the login.
@@ -85,7 +85,7 @@ public sealed partial class RaidGroups
     {
         EngineLog.Info($"OnRaidGroupStarted.Members count:{raidGroup.Members.Count}");
         SetOwnFlags(raidGroup, RaidGroupFlags.Started);
-        hasMissedStart = IsCurrentRaidGroup(raidGroup.RaidGroupId);
+        missedStart = raidGroup.RaidGroupId;
         Events.raidGroupStarted.Invoke(raidGroup);
     }
 
@@ -100,9 +100,8 @@ public sealed partial class RaidGroups
         if (closedDuringRaid is { } closed) OnRaidGroupRemoved(closed);
         closedDuringRaid = null;
         if (GetCurrentRaidGroup() is not { } group) return;
-        // They have set out while his menu was loading, and the server still waits for him.
-        var isAwaited = hasMissedStart && group.ExtractRaidMemberCustom(Me!)?.Flags == (int)RaidGroupFlags.Started;
-        if (isAwaited) Events.raidGroupStarted.Invoke(group);
+        // They have set out while his menu was loading. If the server no longer waits for him, he reads that when he tries to follow.
+        if (missedStart == group.RaidGroupId) Events.raidGroupStarted.Invoke(group);
         else SetOwnFlags(group, 0);
     }
 
