@@ -55,7 +55,10 @@ public sealed class LoopTests
         game.Tap("Next");
         game.Until(() => RunningGame.IsInMenu);
 
-        // His first victory lifts both the hero and his career.
+        // His first victory lifts both the hero and his career. A menu that goes before he has seen it leaves that to the next.
+        game.Until(() => Find.First<ScreenLevelUp>() is not null);
+        GameLoader.SoftReloadMetaGame();
+        game.UntilMenuIsNew();
         game.Finish<ScreenLevelUp>("Ok");
         game.Finish<ScreenLevelUp>("Ok");
         game.Tap("Chests");

@@ -79,8 +79,8 @@ public sealed partial class MainWindow
     /// <summary>The server's game data names the level at which players are asked for their opinion.</summary>
     static IEnumerator ShowGlobalLevelUp()
     {
-        LastKnownGlobalLevel.Value = Hero.GlobalLevel;
         yield return ScreenLevelUp.ShowGlobal();
+        LastKnownGlobalLevel.Value = Hero.GlobalLevel;
         var misc = OnlineServicesInterface.Instance.GetMiscGameDatasDictionary();
         if (Hero.GlobalLevel == misc.SafeGetValueAsInt("ShowFeedbackReminderOnGlobalLevelReached"))
             Popup_PromptMessage.Tell("horn", "How do you like it?",
@@ -89,9 +89,9 @@ public sealed partial class MainWindow
 
     static IEnumerator ShowCareerLevelUp(CareerType career)
     {
-        var rankBefore = LastKnownCareerLevels[(int)career].Value;
-        LastKnownCareerLevels[(int)career].Value = Hero.GetCareerRank(career);
-        return ScreenLevelUp.ShowCareer(career, rankBefore);
+        var known = LastKnownCareerLevels[(int)career];
+        yield return ScreenLevelUp.ShowCareer(career, rankBefore: known);
+        known.Value = Hero.GetCareerRank(career);
     }
 
     IEnumerator ShowScreens()
