@@ -29,6 +29,9 @@ public sealed class LevelUpTests
             game.Tap("Ok");
             game.Until(() => !screen.Exists());
         }
+        // The next menu has nothing to add.
+        SingletonBVAPI.Events.metagameStarted.Invoke();
+        game.Pass(1);
         game.Tap("Chests");
         Assert.Empty(game.Errors);
     }

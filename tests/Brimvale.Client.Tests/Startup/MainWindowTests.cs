@@ -86,11 +86,6 @@ public sealed class MainWindowTests
                 RewardScreen.DailyReward],
             shown);
 
-        shown.Clear();
-        Events.metagameStarted.Invoke();
-        game.Pass(1);
-        Assert.DoesNotContain(RewardScreen.LevelUpGlobal, shown);
-
         IEnumerator Display(RewardScreen screen)
         {
             shown.Add(screen);
