@@ -69,7 +69,7 @@ public sealed class RaidGroupSlotUI : RectNode
         var isLeader = member.UserID == leader;
         gilding.Active = isMe;
         crowns.Active = isLeader;
-        addFriendButton.Active = member.IsInvitableByCurrentUser() && member.IsInCurrentUserGroup();
+        addFriendButton.Dimmed(false).Active = member.IsInvitableByCurrentUser() && member.IsInCurrentUserGroup();
         kickButton.Active = leader == me && !isMe;
         quitButton.Active = isMe && !isLeader;
         if (isMe && !wasAlreadyFilled) quitFrom = Time.RealNow + QuitDelay;
@@ -95,6 +95,7 @@ public sealed class RaidGroupSlotUI : RectNode
     void OnAddFriendClicked()
     {
         var invited = RaidMember;
+        addFriendButton.Dimmed();
         SocialWish.Ask(() => Online.Friends.InviteFriend(invited.UserID!).Watched(), answer =>
         {
             if (answer is { IsSuccessful: true, Result: FriendsErrorCode.Success })
