@@ -89,9 +89,8 @@ public sealed partial class MainWindow
 
     static IEnumerator ShowCareerLevelUp(CareerType career)
     {
-        var known = LastKnownCareerLevels[(int)career];
-        yield return ScreenLevelUp.ShowCareer(career, rankBefore: known);
-        known.Value = Hero.GetCareerRank(career);
+        yield return ScreenLevelUp.ShowCareer(career, LastKnownCareerLevels[(int)career]);
+        LastKnownCareerLevels[(int)career].Value = Hero.GetCareerRank(career);
     }
 
     IEnumerator ShowScreens()
