@@ -46,15 +46,16 @@ public static class PackageCommand
         [
             "publish", Path.Combine(root, "src", "Brimvale.Client"), "-r", system, "--self-contained",
             "-o", ForBuild(Path.Combine(package, Inside)), "--artifacts-path", ForBuild(build),
-            $"-p:GameIcon={icon}", $"-p:ProgramAbove={Inside}",
+            $"-p:GameIcon={ForBuild(icon)}", $"-p:ProgramAbove={Inside}",
             "-p:PublishReadyToRun=true", "-p:ValidateExecutableReferencesMatchSelfContained=false", "-p:PlatformTarget=AnyCPU",
             "-v", "quiet", "-tl:off", "-clp:NoSummary",
         ]);
         publish.WaitForExit();
         return publish.ExitCode == 0;
 
-        // MSBuild would take an apostrophe in the path for the end of a text.
-        static string ForBuild(string path) => path.Replace("'", "%27", StringComparison.Ordinal);
+        // MSBuild would take an apostrophe or a comma in the path for the end of a text.
+        static string ForBuild(string path) =>
+            path.Replace("'", "%27", StringComparison.Ordinal).Replace(",", "%2C", StringComparison.Ordinal);
     }
 
     /// <summary>The client's package brings the server along, and what it lacks would first be missed by a player.</summary>
