@@ -61,7 +61,7 @@ public sealed class RaidWing : Wing
         Map("raid-counter-locked", Unskilled, then: () => Press("The Mossy Steps")),
         Map("daily-raid", Picnicker, page: 1, then: () => Press("The Bottomless Picnic")),
         Keys("keys", WithThreeKeys),
-        Keys("keys-one-offer", WithoutKeys),
+        Keys("keys-none-left", WithoutKeys),
         Keys("keys-no-offer", WithoutKeys, hasOffers: false),
     ];
 
