@@ -29,9 +29,10 @@ public sealed class LevelUpTests
             game.Tap("Ok");
             game.Until(() => !screen.Exists());
         }
-        // The next menu has nothing to add.
+        // No later menu tells it again.
         SingletonBVAPI.Events.metagameStarted.Invoke();
         game.Pass(1);
+        Assert.Null(Find.First<ScreenLevelUp>());
         game.Tap("Chests");
         Assert.Empty(game.Errors);
     }

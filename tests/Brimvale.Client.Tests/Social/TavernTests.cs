@@ -199,12 +199,7 @@ public sealed class TavernTests
     {
         using var game = new RunningGame(NamedPlayer.New);
         using var leader = Enter("Odalys", CareerType.Wizard);
-        Befriend(game, leader);
-        Stepping.Await(leader.Groups.CreateGroup);
-        game.Tap("BottomBar_Slot_Friends");
-        game.Tap("Open group", "Join");
-        game.Until(Online.RaidGroups.IsInGroup);
-        Stepping.Await(() => leader.Groups.SetRaidInfo(Packaged.FirstRaid));
+        JoinGroupOf(leader, game);
         Stepping.Await(leader.Groups.StartGroup);
         game.Until(() => PopupManager.Top is Popup_PromptMessage { IsOpened: true });
 
@@ -240,11 +235,7 @@ public sealed class TavernTests
     {
         using var game = new RunningGame(NamedPlayer.New);
         using var leader = Enter("Odalys", CareerType.Wizard);
-        Befriend(game, leader);
-        Stepping.Await(leader.Groups.CreateGroup);
-        game.Tap("BottomBar_Slot_Friends", "Open group", "Join");
-        game.Until(Online.RaidGroups.IsInGroup);
-        Stepping.Await(() => leader.Groups.SetRaidInfo(Packaged.FirstRaid));
+        JoinGroupOf(leader, game);
 
         GameLoader.SoftReloadMetaGame();
         Stepping.Await(leader.Groups.StartGroup);
@@ -261,6 +252,16 @@ public sealed class TavernTests
         game.Until(() => RunningGame.World.RaidStarted, atMostSeconds: 60);
         Assert.Equal(2, RunningGame.World.Heroes.Count(hero => !hero.IsHeroAI()));
         Assert.Single(game.Errors);
+    }
+
+    /// <summary>He has chosen the first raid by then.</summary>
+    static void JoinGroupOf(LobbyBot leader, RunningGame game)
+    {
+        Befriend(game, leader);
+        Stepping.Await(leader.Groups.CreateGroup);
+        game.Tap("BottomBar_Slot_Friends", "Open group", "Join");
+        game.Until(Online.RaidGroups.IsInGroup);
+        Stepping.Await(() => leader.Groups.SetRaidInfo(Packaged.FirstRaid));
     }
 
     static void Befriend(RunningGame game, LobbyBot friend)
