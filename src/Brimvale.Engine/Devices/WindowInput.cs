@@ -34,6 +34,12 @@ sealed class WindowInput
         }
 
         bool isDown = Raylib.IsMouseButtonDown(MouseButton.Left), clickedBetweenPolls = TakeUnseenClick();
+        // Linux ends a quick tap on a touchpad only when the next one comes: both at once.
+        if (down && isDown && clickedBetweenPolls)
+        {
+            feed.Release(position);
+            feed.Press(position);
+        }
         if (!down && (isDown || clickedBetweenPolls))
         {
             down = true;
