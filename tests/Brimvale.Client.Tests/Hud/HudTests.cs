@@ -335,6 +335,18 @@ public sealed class HudTests : IDisposable
             Events.QTECreated.Invoke(new(id, Spell.NullSpell, 1500, RunningGame.World.CurrentTick + 30, [monster], [to], Hero));
     }
 
+    /// <summary>It would cost him most of the spell, and Long Sip has the first marker that a wizard sees.</summary>
+    [Fact]
+    public void Nobody_is_urged_to_end_his_own_cast()
+    {
+        StartFight();
+        Hero.combatDeck.CheatSetDeckContent(new([new(Brimvale.Content.Game.WizardSpells.LifeDrain.spellID, 0, 1)]));
+        Events.castingSpell.Invoke(new(Hero.combatDeck, Hero.currentTarget, default, 0));
+        game.Until(() => Find.First<UI_QTEButton>() is not null, 2);
+        game.Run.Step();
+        Assert.Equal(["Stop"], TextsOf(Find.First<UI_QTEButton>()!.Node));
+    }
+
     [Fact]
     public void The_menu_answers_escape_and_leads_out_of_the_raid()
     {

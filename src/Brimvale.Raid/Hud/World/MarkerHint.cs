@@ -5,7 +5,7 @@ sealed class MarkerHint : HudWidget
 {
     const float SecondsToRead = 4, FadeSeconds = 0.3f;
 
-    readonly Column balloon = Kit.Balloon("Click it before the ring runs out. Spells love an encore!");
+    readonly Column balloon = Kit.Balloon("Click it before the ring runs out. No need to rush!");
     readonly Floater floater = new(FloaterRank.Fixed);
 
     /// <summary>It hangs on its marker, and so is placed once the <see cref="Clearance"/>, the elder of the two, has moved that.</summary>

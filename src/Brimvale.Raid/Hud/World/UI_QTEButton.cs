@@ -10,6 +10,8 @@ public sealed class UI_QTEButton(QTEParams requestParams) : HudWidget
     /// <summary>Oldest first. Only the first says what to do with it: of several words on one spot none can be read.</summary>
     static readonly List<UI_QTEButton> Shown = [];
 
+    /// <summary>It lasts as long as the cast, and a click ends both. To that nobody is urged.</summary>
+    readonly bool endsCast = requestParams.originSpell.GetCastDurationAtRank(0) == requestParams.duration;
     readonly Label caption = new Label("Click!", Texts.Heading).At(Point.Bottom, 0, -22, Side, 44);
     readonly Image fillImage = new(HudPictures.Ring) { FillMode = FillMode.RadialBack, Tint = Theme.Sun };
     Countdown countdown;
@@ -21,7 +23,7 @@ public sealed class UI_QTEButton(QTEParams requestParams) : HudWidget
     public int EndTick => requestParams.endTick;
 
     /// <summary>Whoever has clicked one needs no more explanations.</summary>
-    public static void Learn() => MarkersAreKnown.Value = true;
+    public void Learn() => MarkersAreKnown.Value |= !endsCast;
 
     protected override void OnCreate()
     {
@@ -32,6 +34,7 @@ public sealed class UI_QTEButton(QTEParams requestParams) : HudWidget
             halo, new Image(HudPictures.Token(HudTheme.ColorOf(requestParams.caster))), fillImage.Fill(4),
             new Image((requestParams.originSpell as Spell)?.GetSpriteForQTE()).Fill(24),
             caption);
+        if (endsCast) caption.Text = "Stop";
         halo.ScaleTo(1.2f, 0.35f).Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
         rectTransform.Scale = new(0.3f);
         rectTransform.ScaleTo(1, 0.25f).Eased(Ease.OutBack);
@@ -45,7 +48,7 @@ public sealed class UI_QTEButton(QTEParams requestParams) : HudWidget
     {
         fillImage.FillAmount = countdown.ShareLeft(ViewTime);
         caption.Active = Shown[0] == this;
-        if (hasExplained || !caption.Active || MarkersAreKnown) return;
+        if (hasExplained || endsCast || !caption.Active || MarkersAreKnown) return;
         hasExplained = true;
         MarkerHint.AddTo(rectTransform);
     }

@@ -82,7 +82,7 @@ public sealed partial class UI_WorldFrameQTE : HudWidget
     void OnQTEButtonClicked(UI_QTEButton marker)
     {
         if (Hero is not { isDead: false } hero) return;
-        UI_QTEButton.Learn();
+        marker.Learn();
         Dismiss(marker, toScale: 1.6f);
         Events.playerWantsToInteractWithQTE.Invoke(new QTEInteractionParams(marker.QTEID, myEntity!, hero));
     }
