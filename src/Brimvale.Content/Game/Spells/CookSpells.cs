@@ -31,9 +31,9 @@ public static class CookSpells
     {
         spellID = 143, SpellIdentifier = "LifeBloomSpell", spellName = "Herb Garden", requiredRankToUnlock = 0,
         shortSpellDescription = "{[p]hotHealValue} health a second for {[m]hotDuration} s, up to {maxStacks} times over. "
-            + "<b>Click</b> for {[p]QTEHealValue} each at once.",
+            + "<b>Click</b> to end it with {[p]QTEHealValue} each at once.",
         spellDescription = "Heals {[p]hotHealValue} a second for {[m]hotDuration} s, and can be sown {maxStacks} times over. "
-            + "<b>Click</b> to harvest {[p]QTEHealValue} health for each sowing at once.",
+            + "<b>Click</b> to harvest it early, for {[p]QTEHealValue} health a sowing.",
         manaCost = 14, castDuration = 400, coolDownDuration = 4500, Reach = Reach.WholeArena, targetType = Allies,
         spellCurveValues =
         [

@@ -85,7 +85,8 @@ public static class KnightSpells
     public static readonly NewSpellScriptable MassGrip = new("mass-grip")
     {
         spellID = 108, SpellIdentifier = "MassGripSpell", spellName = "Group Hug", requiredRankToUnlock = 11,
-        shortSpellDescription = "Pull foes together and hold them for {[m]AOEDuration} s. <b>Click</b> for {[p]DamageValue} damage.",
+        shortSpellDescription = "Pull foes together and hold them for {[m]AOEDuration} s. "
+            + "<b>Click</b> to let go with {[p]DamageValue} damage.",
         spellDescription = "Pulls foes into a heap, <b>interrupts</b> them and holds them for {[m]AOEDuration} s. "
             + "<b>Click</b> the heap to squeeze for {[p]DamageValue} damage and let go.",
         manaCost = 34, castDuration = 500, coolDownDuration = 20000, Reach = Reach.WholeArena, castType = Ground,

@@ -85,7 +85,7 @@ public static class WizardSpells
     {
         spellID = 127, SpellIdentifier = "ExplosiveDoTSpell", spellName = "Hot Potato", requiredRankToUnlock = 8,
         shortSpellDescription = "{[p]DOTValue} damage a second for {[m]DOTDuration} s. "
-            + "<b>Click</b> for {[p]ExplosionDamage} more, and to spread it.",
+            + "<b>Click</b> to end it with {[p]ExplosionDamage}, and to spread it.",
         spellDescription = "Burns a foe for {[p]DOTValue} a second for {[m]DOTDuration} s. "
             + "<b>Click</b> to blow it up for {[p]ExplosionDamage} damage and hand a smaller one to each of its neighbors.",
         manaCost = 26, castDuration = 700, coolDownDuration = 12000, Reach = Reach.WholeArena, projectileTravelDuration = 400,
