@@ -1,5 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using Brimvale.Client.Startup;
 using Brimvale.Server;
 using Profiles;
@@ -88,9 +90,11 @@ public sealed class OnlineStartTests : IDisposable
     [InlineData(null, null)]
     [InlineData("00000000000000000000000000000000", DisconnectionMessage.Stranger)]
     [InlineData("", DisconnectionMessage.NoFingerprint)]
+    [InlineData("", DisconnectionMessage.Expired)]
     public async Task The_address_of_a_friends_server_brings_its_game_data_and_trusts_no_other_certificate(
         string? fingerprint, string? message)
     {
+        if (message == DisconnectionMessage.Expired) File.WriteAllText(scratch["store.pem"], CertificateOfLastYear());
         const string HouseRule = "\t\t\t";
         File.AppendAllText(Path.Combine(scratch.GameData, GameTables.MiscFile), HouseRule);
         await using var server = await GameServer.Start(
@@ -100,6 +104,15 @@ public sealed class OnlineStartTests : IDisposable
 
         Assert.Equal(message, run.Start().message);
         if (message is null) Assert.EndsWith(HouseRule, Preferences.Store.GetString($"GameData.{GameTables.MiscFile}._v01"));
+    }
+
+    static string CertificateOfLastYear()
+    {
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var now = DateTimeOffset.UtcNow;
+        using var certificate = new CertificateRequest("CN=vale", key, HashAlgorithmName.SHA256)
+            .CreateSelfSigned(now.AddYears(-2), now.AddYears(-1));
+        return $"{certificate.ExportCertificatePem()}\n{key.ExportPkcs8PrivateKeyPem()}";
     }
 
     [Theory]

@@ -26,8 +26,8 @@ public sealed class WebAccess(HttpClient local, HttpClient remote)
 
     readonly ConcurrentDictionary<string, string> lastReached = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>By host: whether this machine trusted the certificate last time, of an address that names none.</summary>
-    static readonly ConcurrentDictionary<string, bool> LastTrusted = new(StringComparer.OrdinalIgnoreCase);
+    /// <summary>By host: whether this machine trusted the certificate last time, of an address that names none. Null: expired.</summary>
+    static readonly ConcurrentDictionary<string, bool?> LastTrusted = new(StringComparer.OrdinalIgnoreCase);
 
     public static WebAccess Shared { get; } = new(
         Over(new SocketsHttpHandler { UseProxy = false, AllowAutoRedirect = false, SslOptions = NotingTrust() }),
@@ -79,15 +79,22 @@ public sealed class WebAccess(HttpClient local, HttpClient remote)
     public bool MetNameless(Uri address) => lastFitted.GetValueOrDefault(address.UserInfo, true) is null;
 
     /// <summary>Somebody answered at that address last time, whom only a fingerprint in it could have made trustworthy.</summary>
-    public static bool MissesFingerprint(Uri address) => address.UserInfo == "" && !LastTrusted.GetValueOrDefault(address.IdnHost, true);
+    public static bool MissesFingerprint(Uri address) =>
+        address.UserInfo == "" && LastTrusted.GetValueOrDefault(address.IdnHost, true) == false;
+
+    /// <summary>The certificate there has expired, or this machine has a wrong date.</summary>
+    public static bool MetExpired(Uri address) => address.UserInfo == "" && LastTrusted.GetValueOrDefault(address.IdnHost, true) is null;
 
     public static string FingerprintOf(X509Certificate certificate) =>
         Convert.ToHexStringLower(certificate.GetCertHash(HashAlgorithmName.SHA256), 0, FingerprintBytes);
 
     static SslClientAuthenticationOptions NotingTrust() => new()
     {
-        RemoteCertificateValidationCallback = (connection, _, _, errors) =>
-            LastTrusted[((SslStream)connection).TargetHostName] = errors == SslPolicyErrors.None,
+        RemoteCertificateValidationCallback = (connection, _, chain, errors) =>
+        {
+            var hasExpired = chain?.ChainStatus.Any(flaw => flaw.Status == X509ChainStatusFlags.NotTimeValid) == true;
+            return (LastTrusted[((SslStream)connection).TargetHostName] = hasExpired ? null : errors == SslPolicyErrors.None) == true;
+        },
     };
 
     // No proxy, for these are servers next door; no redirection, which would lead past the fingerprint.

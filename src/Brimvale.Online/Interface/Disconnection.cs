@@ -25,7 +25,7 @@ public sealed record DisconnectionReason(string Code)
 /// <summary>What keeps the game from its server. <see cref="DisconnectionMessage.Of"/> has the sentence for the player.</summary>
 public enum ConnectionTrouble
 {
-    BadAddress, NoOwnServer, SavesInUse, NoIdentity, NoKeys, Unreachable, Full, Crowded, Stranger, NoFingerprint, Nameless,
+    BadAddress, NoOwnServer, SavesInUse, NoIdentity, NoKeys, Unreachable, Full, Crowded, Stranger, NoFingerprint, Nameless, Expired,
 }
 
 /// <summary>The sentences for the player of a game that could not be loaded.</summary>
@@ -41,6 +41,8 @@ public static class DisconnectionMessage
         "That address lacks its beginning, by which the game knows the server. Copy all of it, just as the server prints it.";
     public const string Nameless =
         "The server does not know the long number in that address. Its host must update it, or put the number into its PublicUrl.";
+    public const string Expired =
+        "The server's certificate has run out: its host must renew it and start the server again. Or is your computer's date wrong?";
     public const string NoOwnServer = "The game could not open its saves. Is the disk full or write-protected?";
     public const string SavesInUse =
         "Your saves are in use by a server on this machine. Join it with the address that it shows, or end it and try again.";
@@ -63,6 +65,7 @@ public static class DisconnectionMessage
         ConnectionTrouble.Stranger => Stranger,
         ConnectionTrouble.NoFingerprint => NoFingerprint,
         ConnectionTrouble.Nameless => Nameless,
+        ConnectionTrouble.Expired => Expired,
         _ => throw new ArgumentOutOfRangeException(nameof(trouble), trouble, "It has no sentence yet."),
     };
 }

@@ -102,6 +102,8 @@ public sealed partial class OnlineServicesInterface
                 trouble = ConnectionTrouble.Nameless;
             if (OnlineConstantValues.ServerEndpoints.Exists(address => WebAccess.MissesFingerprint(new(address))))
                 trouble = ConnectionTrouble.NoFingerprint;
+            if (OnlineConstantValues.ServerEndpoints.Exists(address => WebAccess.MetExpired(new(address))))
+                trouble = ConnectionTrouble.Expired;
             return trouble;
         }
     }
