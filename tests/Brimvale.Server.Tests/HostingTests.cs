@@ -166,7 +166,11 @@ public sealed class HostingTests : IDisposable
     [Fact]
     public async Task A_change_that_cannot_be_stored_is_neither_confirmed_nor_kept()
     {
-        await using var server = await Start(Settings);
+        await using var server = await GameServer.Start(Settings, (_, line) =>
+        {
+            log.Enqueue(line);
+            throw new IOException("The log's disk is full, too.");
+        });
         using var bot = new Bot(server.Url);
         await bot.Enter();
         var profiles = await bot.Get<ProfileService>();

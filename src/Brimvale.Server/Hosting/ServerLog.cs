@@ -71,7 +71,14 @@ static class ServerLogging
                 _ => Veltrane.LogLevel.Info,
             };
             var line = $"{formatter(state, exception)}{(leftOut > 0 ? $" ({leftOut} like it were left out.)" : "")}\n{exception}".TrimEnd();
-            listener(level, line[..Math.Min(line.Length, MaxLineLength)]);
+            try
+            {
+                listener(level, line[..Math.Min(line.Length, MaxLineLength)]);
+            }
+            catch (IOException)
+            {
+                // The log's disk is full, or its terminal was closed. Thrown further, this would leave a player without his answers.
+            }
         }
     }
 }
