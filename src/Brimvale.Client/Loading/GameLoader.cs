@@ -45,7 +45,14 @@ public sealed class GameLoader : KYRMono
     {
         if (restartingTo == Names.cleanToPreloadScene) return;
         foreach (var listener in Delegate.EnumerateInvocationList(OnHardRestart)) EngineLog.Guard(listener);
-        if (OnlineServicesInterface.Exists) OnlineServicesInterface.Instance.Stop();
+        if (OnlineServicesInterface.Exists)
+        {
+            var online = OnlineServicesInterface.Instance;
+            // Or he would wait in vain for their next start.
+            if (online.Initialised && online.RaidGroups.IsInGroup())
+                StartupNotices.Add("Out of your group", "The game had to connect anew, and you lost your place in the raid group.");
+            online.Stop();
+        }
         Shop.IsWaitingForStore = false;
         BeginRestart(Names.cleanToPreloadScene);
         BVSceneManager.ReloadApplication(OnLoaded: EndRestart);

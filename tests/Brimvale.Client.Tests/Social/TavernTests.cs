@@ -254,6 +254,17 @@ public sealed class TavernTests
         Assert.Single(game.Errors);
     }
 
+    [Fact]
+    public void Who_loses_the_server_reads_that_his_group_went_with_it()
+    {
+        using var game = new RunningGame(NamedPlayer.New);
+        using var leader = Enter("Odalys", CareerType.Wizard);
+        JoinGroupOf(leader, game);
+        OnlineConnectionState.Instance!.HardRestart();
+        game.Until(() => Find.All<Label>().Exists(label => label.Text == "Out of your group"));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>He has chosen the first raid by then.</summary>
     static void JoinGroupOf(LobbyBot leader, RunningGame game)
     {
