@@ -134,23 +134,26 @@ public sealed class SocialTests : IDisposable
         Assert.Equal(["joined True", "left True", "kicked True", "removed True"], heard);
     }
 
-    [Fact]
-    public void A_group_that_ends_during_its_raid_is_told_in_the_next_menu()
+    [Theory]
+    [InlineData(false, "removed True")]
+    [InlineData(true, "kicked True")]
+    public void Who_loses_his_group_during_its_raid_is_told_in_the_next_menu(bool isKicked, string news)
     {
         var id = run.Await(bob.Groups.CreateGroup).RaidGroupId;
         StartAsBobsFriend();
         Until(() => Groups.RaidGroupExists(id));
         run.Await(() => Groups.JoinRaidGroup(id));
         Until(Groups.IsInGroup);
-        Hear(Events.raidGroupRemoved, removed => $"removed {Groups.IsCurrentRaidGroup(removed)}");
 
-        Events.startGame.Invoke(new());
-        run.Await(bob.Groups.LeaveGroup);
-        Until(() => bob.Group is null);
+        Events.MMFound.Invoke(new());
+        run.Await(() => isKicked ? bob.Groups.KickMember(me) : bob.Groups.LeaveGroup());
+        Until(() => bob.Group?.Members.Contains(me) != true);
         run.Await(Groups.RequestRefresh);
-        Assert.Empty(heard);
+        Hear(Events.raidGroupRemoved, removed => $"removed {Groups.IsCurrentRaidGroup(removed)}");
+        Hear(Events.userKickedFromRaidGroup, member => $"kicked {member.UserId == me}");
         Events.metagameStarted.Invoke();
-        Assert.Equal(["removed True"], heard);
+        Events.metagameStarted.Invoke();
+        Assert.Equal([news], heard);
         Assert.False(Groups.IsInGroup());
     }
 

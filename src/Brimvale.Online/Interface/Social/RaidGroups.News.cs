@@ -6,6 +6,7 @@ public sealed partial class RaidGroups
 {
     bool isInRaid;
     long? closedDuringRaid, missedStart;
+    RaidGroupMember? kickedDuringRaid;
 
     /// <summary>Again at each loading; only the first finds the service.</summary>
     public async Task AsyncInitialize()
@@ -17,7 +18,8 @@ public sealed partial class RaidGroups
         service.RaidGroupUpdated += OnRaidGroupUpdated;
         service.RaidGroupRemoved += OnRaidGroupRemoved;
         service.RaidGroupStarted += OnRaidGroupStarted;
-        Events.startGame.AddListener(_ => isInRaid = true, this);
+        // From here on he sees nothing of the menu; the raid itself may begin ten seconds later.
+        Events.MMFound.AddListener(_ => isInRaid = true, this);
         Events.matchMakingStarted.AddListener(_ => missedStart = null, this);
         Events.metagameStarted.AddListener(OnMetagameStarted, this);
         Events.userKickedFromRaidGroup.AddListener(OnUserKicked, this);
@@ -91,7 +93,10 @@ public sealed partial class RaidGroups
 
     void OnUserKicked(RaidGroupMember member)
     {
-        if (member.UserId == Me) groupsKickedFrom[member.RaidGroupId] = Time.RealNow + (float)Protocol.KickBan.TotalSeconds;
+        // When the menu tells it again, the ban has begun already.
+        if (member.UserId != Me || member == kickedDuringRaid) return;
+        groupsKickedFrom[member.RaidGroupId] = Time.RealNow + (float)Protocol.KickBan.TotalSeconds;
+        if (isInRaid) kickedDuringRaid = member;
     }
 
     void OnMetagameStarted()
@@ -99,6 +104,8 @@ public sealed partial class RaidGroups
         isInRaid = false;
         if (closedDuringRaid is { } closed) OnRaidGroupRemoved(closed);
         closedDuringRaid = null;
+        if (kickedDuringRaid is { } kicked) Events.userKickedFromRaidGroup.Invoke(kicked);
+        kickedDuringRaid = null;
         if (GetCurrentRaidGroup() is not { } group) return;
         // They have set out while his menu was loading. If the server no longer waits for him, he reads that when he tries to follow.
         if (missedStart == group.RaidGroupId) Events.raidGroupStarted.Invoke(group);
