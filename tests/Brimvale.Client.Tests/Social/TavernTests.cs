@@ -194,16 +194,20 @@ public sealed class TavernTests
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void Who_still_reads_that_his_leader_did_not_set_out_comes_along_when_he_does()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_reads_or_is_about_to_read_that_his_leader_did_not_set_out_comes_along_when_he_does(bool reads)
     {
         using var game = new RunningGame(NamedPlayer.New);
         using var leader = Enter("Odalys", CareerType.Wizard);
         JoinGroupOf(leader, game);
         Stepping.Await(leader.Groups.StartGroup);
-        game.Until(() => PopupManager.Top is Popup_PromptMessage { IsOpened: true });
+        game.Until(() => reads ? PopupManager.Top is Popup_PromptMessage { IsOpened: true } : game.Errors.Count > 0);
 
         Assert.Equal(0, Stepping.Await(leader.Groups.StartGroup));
+        game.Pass(1);
+        Assert.IsType<Popup_Matchmaking>(PopupManager.Top);
         _ = new BotRaid(leader.Bot).Play(Packaged.Gates[0]);
         game.Until(() => RunningGame.IsFighting);
         Assert.Equal(2, RunningGame.World.Heroes.Count(hero => !hero.IsHeroAI()));

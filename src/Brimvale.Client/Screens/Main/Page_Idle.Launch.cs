@@ -44,7 +44,8 @@ public sealed partial class Page_Idle
     {
         // He is on his way into one already, or will follow his group from the next menu.
         if (GameplayClient.Instance is { started: true } || GameLoader.IsRestarting) return;
-        if (currentPopup.Exists()) currentPopup.Close();
+        // Without a word: what came of the last search is no news any more, and its "Ok" would end this one.
+        if (currentPopup.Exists()) currentPopup.Close(onClosed: null);
         if (OnlineServicesInterface.OfflineMode)
         {
             EngineLog.Error(NoOfflineRaid);
