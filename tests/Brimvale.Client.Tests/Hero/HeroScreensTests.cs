@@ -71,6 +71,8 @@ public sealed class HeroScreensTests
 
         game.Tap("Select");
         game.Tap("Ok");
+        // What a tap on the banner does.
+        PagesLayout.Instance!.ShowPage(MainWindow.FriendsPage);
         game.Until(() => BVCharacterController.CurrentCareerType == CareerType.Knight);
         Assert.False(groups.IsInGroup());
         game.Until(() => PopupManager.Top is not Popup_SwitchJob);

@@ -54,7 +54,8 @@ public sealed partial class Popup_SwitchJob : BaseBrimvalePopup
     {
         if (switchJobIsRunning) return;
         switchJobIsRunning = true;
-        StartRoutine(Confirm());
+        // A tap on the banner closes this window, and would leave the shield of a pending answer for ever.
+        Find.First<MainWindow>()!.StartRoutine(Confirm());
     }
 
     public void SelectJob()
