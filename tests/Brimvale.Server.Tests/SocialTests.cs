@@ -116,6 +116,17 @@ public sealed class SocialTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task A_friend_who_begins_anew_is_known_by_his_new_name_while_he_is_away()
+    {
+        await ann.Befriend(bob);
+        var profiles = await bob.Bot.Get<ProfileService>();
+        await profiles.DeleteProfile("Bob");
+        await profiles.CreateProfile("Robert", Cook);
+        bob.Dispose();
+        await Until(() => ann.EntryOf(bob) is { Status: FriendStatus.Disconnected, Name: "Robert" });
+    }
+
+    [Fact]
     public async Task A_group_is_listed_to_its_members_friends_and_ends_with_its_leader()
     {
         var knight = await New("Dan", Knight);

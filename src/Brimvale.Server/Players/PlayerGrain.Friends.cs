@@ -37,6 +37,16 @@ public sealed partial class PlayerGrain
 
     public Task<bool> SetTie(string other, Tie tie, string? name) => Change(player => player.SetTie(other, tie, name));
 
+    /// <summary>While he is away they see the name in their own rows. Not awaited: one of them may be calling him.</summary>
+    void TellFriendsHisName()
+    {
+        foreach (var friend in stored.State.Friends.Keys)
+        {
+            GrainFactory.GetGrain<IPlayerGrain>(friend)
+                .SetTie(this.GetPrimaryKeyString(), Tie.Friend, stored.State.Profile!.Hero.Name).Ignore();
+        }
+    }
+
     /// <summary>His gateway fetches the card and takes it to the lobby, so that nothing overtakes his arrival or departure.</summary>
     void OfferCard()
     {

@@ -55,7 +55,9 @@ public sealed partial class PlayerGrain([PersistentState("player")] IPersistentS
         if (isTrade && rules is not null && rules != data.Rules) return null;
         try
         {
-            return new(changes ? await Change(player => run(player, arguments), data.Tables) : run(Player(data.Tables), arguments));
+            var answer = changes ? await Change(player => run(player, arguments), data.Tables) : run(Player(data.Tables), arguments);
+            if (route == Routes.Profiles.CreateProfile) TellFriendsHisName();
+            return new(answer);
         }
         catch (ClientException refusal)
         {
