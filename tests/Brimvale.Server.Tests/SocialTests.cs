@@ -229,6 +229,18 @@ public sealed class SocialTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task Friends_who_are_here_stand_before_those_who_are_away()
+    {
+        await cat.Befriend(ann);
+        await cat.Befriend(bob);
+        await Until(() => Shown() == "Ann Bob");
+        ann.Dispose();
+        await Until(() => Shown() == "Bob Ann");
+
+        string Shown() => string.Join(' ', cat.Friends.Friends.Select(friend => friend.Name));
+    }
+
+    [Fact]
     public async Task Pushes_that_this_server_never_sends_change_only_what_they_name()
     {
         await ann.Lead(bob);

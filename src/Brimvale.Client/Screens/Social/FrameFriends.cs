@@ -33,6 +33,7 @@ public sealed class FrameFriends : RectNode
     }
 
     static OnlineServicesInterface Online => OnlineServicesInterface.Instance;
+    static bool HasNoRoom => Online.Friends.GetFriendsList().Count >= Friend.MostOfOne;
 
     public void SetIsActive(bool active)
     {
@@ -92,10 +93,16 @@ public sealed class FrameFriends : RectNode
                 new Label(state, Texts.Label.Colored(Theme.Muted), Align.Left) { Wrap = true }))
             .With(buttons);
 
-    void Answer(string invitingUserId, bool accept) => Wish(
-        () => Online.Friends.AnswerFriendInvitation(invitingUserId, accept),
-        accept ? $"AcceptInviteCoroutine: {invitingUserId} success" : $"Invite {invitingUserId} declined",
-        accept ? $"AcceptInviteCoroutine: {invitingUserId} failure" : "Invite couldn't be declined");
+    void Answer(string invitingUserId, bool accept)
+    {
+        if (accept && HasNoRoom)
+            TellWhyNot(invitingUserId, FriendsErrorCode.FriendAcceptFlagError);
+        else
+            Wish(
+                () => Online.Friends.AnswerFriendInvitation(invitingUserId, accept),
+                accept ? $"AcceptInviteCoroutine: {invitingUserId} success" : $"Invite {invitingUserId} declined",
+                accept ? $"AcceptInviteCoroutine: {invitingUserId} failure" : "Invite couldn't be declined");
+    }
 
     void RemoveFriend(string friendUserId, string shownName)
     {
@@ -161,7 +168,7 @@ public sealed class FrameFriends : RectNode
             FriendsErrorCode.YouCannotInviteYourselfAsFriend =>
                 "This <color=green>DrovikID</color> is your own. Your friend needs it, and you need his.",
             FriendsErrorCode.FriendDoesNotExist => OwnServer.IsPlayedOn ? $"{notFound}\n\n{OwnServer.Solitude}" : notFound,
-            FriendsErrorCode.FriendAcceptFlagError when Online.Friends.GetFriendsList().Count >= Friend.MostOfOne =>
+            FriendsErrorCode.FriendAcceptFlagError when HasNoRoom =>
                 $"You have {Friend.MostOfOne} friends, and there is no room for another.",
             FriendsErrorCode.FriendAcceptFlagError => "This player takes no invite from you at the moment. He can invite you.",
             _ => $"{notFound} Please try again.",

@@ -16,7 +16,8 @@ public sealed class FriendsService
 
     public event Action<Friend>? FriendAdded, FriendUpdated, FriendRemoved;
 
-    public IEnumerable<Friend> Friends => friends.Values;
+    /// <summary>Those who are here stand first: over the weeks most friends are away.</summary>
+    public IEnumerable<Friend> Friends => friends.Values.OrderBy(friend => friend.Status).ThenBy(friend => friend.Name);
 
     public Task<int> InviteFriend(string? friendId) => scene.Call(Routes.Friends.InviteFriend).With(friendId).Answer<int>();
     public Task AnswerFriendInvitation(string invitingUserId, bool accept) =>
