@@ -38,8 +38,9 @@ public sealed class UI_RaidMenu : HudWidget
         panel.Body.With(
             Widgets.Icon("home", Side.Usual),
             Kit.Paragraph("The fight goes on while you think it over.", Texts.PaperBody),
-            Kit.Paragraph($"{(UnfinishedRaid.HasCompany ? "The AI takes your place if you leave. " : "")}"
-                + $"You cannot come back, and get no chest{(UnfinishedRaid.HasCostKeys ? " and no key back" : "")}.", Texts.PaperBody));
+            Kit.Paragraph((UnfinishedRaid.HasCompany ? "The AI takes your place if you leave. " : "") + "You cannot come back, "
+                + (UnfinishedRaid.IsDaily ? "but your waves count."
+                    : $"and get no chest{(UnfinishedRaid.HasCostKeys ? " and no key back" : "")}."), Texts.PaperBody));
         panel.AddButtons(Kit.Button("Leave", Theme.Danger, OnQuitRaidClicked), Kit.Button("Keep going", Theme.Go, OnClosePopup));
     }
 

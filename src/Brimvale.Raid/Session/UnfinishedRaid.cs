@@ -20,13 +20,16 @@ public static class UnfinishedRaid
 
     public static bool HasCostKeys => Noted.Value?.Toll > 0;
 
+    /// <summary>It has no chest, but the waves so far count.</summary>
+    public static bool IsDaily => Noted.Value is { IsDaily: true };
+
     static GeneratorInstance Keys =>
         OnlineServicesInterface.Instance.Generators.GetGeneratorInstance(TokenGeneratorType.BossRaidKey, out _);
 
     static int Chests => BVCharacterController.SafeGetCurrentChests().Count(chest => chest is not null);
 
     /// <param name="toll">The keys that it has cost him.</param>
-    public static void Begin(int toll) => Noted.Value = new(HasCompany, toll, Keys.state, Chests);
+    public static void Begin(int toll, bool isDaily = false) => Noted.Value = new(HasCompany, toll, Keys.state, Chests, isDaily);
 
     public static void End()
     {
@@ -49,7 +52,7 @@ public static class UnfinishedRaid
         if (note is null && why is null) return;
         var text = why?.Text ?? "Your game was closed, or lost the server, before the raid was over. " + (Chests > note!.Chests
             ? "It was won all the same, and its chest is yours."
-            : "Nobody can go back into one, and there is no chest for it."
+            : "Nobody can go back into one" + (note.IsDaily ? ". Any new treats wait on the map!" : ", and there is no chest for it.")
                 + (note.HadCompany ? " If the others fight on, the AI plays your hero." : ""));
         StartupNotices.Add(why?.Title ?? "That raid is over for you", text + FateOfKeys(note));
     }
@@ -67,5 +70,5 @@ public static class UnfinishedRaid
 
     /// <param name="Unpaid">His keys as they were before.</param>
     /// <param name="Chests">As many as he had before. An older game noted none.</param>
-    sealed record Note(bool HadCompany, int Toll, GeneratorStateDTO? Unpaid, int? Chests);
+    sealed record Note(bool HadCompany, int Toll, GeneratorStateDTO? Unpaid, int? Chests, bool IsDaily);
 }

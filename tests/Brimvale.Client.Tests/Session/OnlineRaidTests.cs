@@ -106,14 +106,15 @@ public sealed class OnlineRaidTests : IDisposable
     [Fact]
     public void A_reload_in_the_middle_of_a_raid_leaves_the_game_fit_for_the_next()
     {
-        for (var raid = 0; raid < 2; raid++)
+        foreach (var raid in (RaidChoice[])[Packaged.Gates[0], Packaged.DailyGate])
         {
-            Request(Packaged.Gates[0]);
+            Request(raid);
             game.Until(() => RunningGame.IsFighting);
             Assert.Null(RunningGame.World.FirstDesynchronisedTick);
             GameLoader.SoftReloadMetaGame();
             game.Until(() => RunningGame.IsInMenu);
         }
+        game.Until(() => Says("Any new treats wait on the map!"));
         Assert.Empty(game.Errors);
     }
 

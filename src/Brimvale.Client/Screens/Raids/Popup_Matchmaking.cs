@@ -94,7 +94,7 @@ public sealed class Popup_Matchmaking : BaseBrimvalePopup
             yield break;
         }
         EngineLog.Info("Popup_Matchmaking.Fsm.MM -> Success ".InGreen());
-        UnfinishedRaid.Begin(KeysPaidFor(mmParams));
+        UnfinishedRaid.Begin(KeysPaidFor(mmParams), mmParams.RaidRegionID == SingletonBVAPI.API.gameParameters.dailyRaidRegionID);
         var matchId = search.MatchInfo.MatchId!;
         EngineLog.Info("Popup_Matchmaking.Fsm. Now start onlineGPClient".InGreen());
         EngineLog.Info(
