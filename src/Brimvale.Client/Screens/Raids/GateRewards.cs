@@ -11,16 +11,17 @@ public sealed class GateRewards : Column
     readonly Label globalExperienceText = new("", Texts.LargeNumber), careerExperienceText = new("", Texts.LargeNumber),
         drawChancesText = new("", Texts.LargeNumber);
     readonly Column equipmentRarities = new(), nsrLoot = new();
-    readonly Row equipmentTitlePanel;
+    readonly Row drawCount;
 
     public GateRewards() : base(Gap.Usual)
     {
-        equipmentTitlePanel = new Row(Gap.Usual).With(Kit.Tag("helmet", drawChancesText, Texts.LargeNumber), equipmentRarities);
+        drawCount = Kit.Tag("helmet", drawChancesText, Texts.LargeNumber);
         var facts = new Column(Gap.Tight).Stretched().With(
             new Row(Gap.Group).With(
                 Kit.Tag("star", globalExperienceText, Texts.LargeNumber),
-                new Row(Gap.Tight).With(careerExperienceIcon, careerExperienceText)),
-            equipmentTitlePanel);
+                new Row(Gap.Tight).With(careerExperienceIcon, careerExperienceText),
+                drawCount),
+            equipmentRarities);
         var light = new RectNode { Clips = true, IgnoresLayout = true }.Fill(14);
         light.Add(Kit.Halo(Theme.Sun, 480, 0.4f).Centered(Point.Left, ChestSide / 2 + Gap.Tight, 0, 480, 480));
         this.With(
@@ -43,7 +44,7 @@ public sealed class GateRewards : Column
 
         var lootChestData = gate.GetChestDataforCareer(careerType);
         rewardChestImage.Picture = lootChestData?.GetSprite();
-        equipmentTitlePanel.Active = ShowsDrawChances && lootChestData?.GetAllEquipmentsDropped().Count > 0;
+        drawCount.Active = equipmentRarities.Active = ShowsDrawChances && lootChestData?.GetAllEquipmentsDropped().Count > 0;
         equipmentRarities.DestroyChildren();
         nsrLoot.DestroyChildren();
         if (lootChestData is null) return;
