@@ -35,8 +35,8 @@ public static partial class Input
     public static bool PointerPressed => Touches is [{ Phase: TouchPhase.Began }, ..];
     public static bool PointerHeld => Touches is [{ Phase: not TouchPhase.Ended }, ..];
 
-    /// <summary>Notches in this frame; away from the player is positive.</summary>
-    public static float Wheel => Feed.Wheel;
+    /// <summary>Notches in this frame; to the left and away from the player are positive. Two fingers on a touchpad go any way.</summary>
+    public static Vector2 Wheel => Feed.Wheel;
 
     /// <summary>The characters typed in this frame.</summary>
     public static string Text => Feed.Text;

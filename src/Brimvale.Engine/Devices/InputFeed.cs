@@ -9,7 +9,7 @@ public sealed class InputFeed
     readonly Queue<Touch> comingTouches = new();
     readonly Queue<(Key Key, bool Down)> comingKeys = new();
     string comingText = "";
-    float comingWheel;
+    Vector2 comingWheel;
 
     internal List<Touch> Touches { get; } = [];
     internal HashSet<Key> Held { get; } = [];
@@ -17,7 +17,7 @@ public sealed class InputFeed
     internal HashSet<Key> Repeated { get; } = [];
     internal Vector2 Pointer { get; private set; }
     internal string Text { get; private set; } = "";
-    internal float Wheel { get; private set; }
+    internal Vector2 Wheel { get; private set; }
 
     public void Press(Vector2 pixel, int finger = 0) => comingTouches.Enqueue(new Touch(finger, pixel, default, TouchPhase.Began));
     public void Move(Vector2 pixel, int finger = 0) => comingTouches.Enqueue(new Touch(finger, pixel, default, TouchPhase.Moved));
@@ -34,14 +34,14 @@ public sealed class InputFeed
     }
 
     public void Type(string text) => comingText += text;
-    public void Scroll(float notches) => comingWheel += notches;
+    public void Scroll(Vector2 notches) => comingWheel += notches;
 
     internal void BeginFrame()
     {
         Text = comingText;
         comingText = "";
         Wheel = comingWheel;
-        comingWheel = 0;
+        comingWheel = default;
         TakeKeys();
         Touches.RemoveAll(static touch => touch.Phase == TouchPhase.Ended);
         for (var i = 0; i < Touches.Count; i++) Touches[i] = Touches[i] with { Delta = default, Phase = TouchPhase.Stationary };

@@ -54,7 +54,7 @@ sealed class WindowInput
             down = false;
             mirrored = false;
         }
-        feed.Scroll(Raylib.GetMouseWheelMove());
+        feed.Scroll(Raylib.GetMouseWheelMoveV());
     }
 
     /// <summary>

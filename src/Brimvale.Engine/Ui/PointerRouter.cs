@@ -28,7 +28,7 @@ public interface IDraggable
     void EndDrag(Vector2 unitsPerSecond);
 
     /// <summary>False hands the wheel on to the nodes above.</summary>
-    bool TakesWheel(float notches) => false;
+    bool TakesWheel(Vector2 notches) => false;
 }
 
 /// <summary>Follows the primary pointer: finds the node under a press, and decides between tap and drag.</summary>
@@ -61,7 +61,7 @@ sealed class PointerRouter
         if (Input.PointerPressed && Time.FrameCount != DeafFrame) Begin(ui, pixel);
         else if (origin is not null) Follow(pixel);
         if (!Input.PointerHeld) Finish(inside);
-        if (Input.Wheel != 0) TurnWheel(ui.NodeAt(pixel));
+        if (Input.Wheel != default) TurnWheel(ui.NodeAt(pixel));
     }
 
     /// <summary>The node that a press on this one is meant for.</summary>

@@ -174,6 +174,7 @@ public class ControlTests : UiTest
         list.NormalizedPosition = 0;
         run.Drag(Middle, Middle + new Vector2(0, 300));
         Assert.InRange(list.Offset, 3080 + 50, 3080 + 200);
+        Input.Feed.Scroll(new(3, 0));
         run.Run(2);
         Assert.Equal((3080, 0), (list.Offset, pager.Current));
 

@@ -53,7 +53,7 @@ public class Pager : ScrollView
         if (changed) PageChanged?.Invoke(page);
     }
 
-    public override bool TakesWheel(float notches) => false;
+    public override bool TakesWheel(Vector2 notches) => false;
 
     /// <summary>A move begins, be it back to the page that a drag began on.</summary>
     protected virtual void OnLeavingFor(int page) { }

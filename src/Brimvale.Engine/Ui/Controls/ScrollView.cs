@@ -111,10 +111,11 @@ public class ScrollView : RectNode, IDraggable, IPressable
         DragEnded?.Invoke();
     }
 
-    public virtual bool TakesWheel(float notches)
+    /// <summary>A plain wheel, which only goes up and down, moves what lies sideways as well.</summary>
+    public virtual bool TakesWheel(Vector2 notches)
     {
         if (MaxOffset == 0) return false;
-        Velocity -= notches * WheelSpeed * Forward;
+        Velocity -= (axis == Axis.Vertical ? notches.Y : MathF.MaxMagnitude(notches.X, notches.Y)) * WheelSpeed * Forward;
         return true;
     }
 

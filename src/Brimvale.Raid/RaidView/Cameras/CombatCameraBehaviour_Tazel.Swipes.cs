@@ -25,7 +25,7 @@ public sealed partial class CombatCameraBehaviour_Tazel
 
     void HandleInputs()
     {
-        if (Input.Wheel != 0 && InputManager.Instance is { IsListening: true }) zoom += Input.Wheel * ZoomForEachWheelNotch;
+        if (Input.Wheel.Y != 0 && InputManager.Instance is { IsListening: true }) zoom += Input.Wheel.Y * ZoomForEachWheelNotch;
         if (swipe is null) return;
 
         var finger = swipe.Input.firstFingerNormalizedPosition;

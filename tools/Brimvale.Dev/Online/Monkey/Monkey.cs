@@ -42,7 +42,7 @@ sealed class Monkey(int seed)
             case < 840: Drag(from, from, frames * 10); break;
             case < 920: Press(Keys[sensibly ? 0 : choice % Keys.Length]); break;
             case < 950: Type(Words[choice % Words.Length]); break;
-            case < 975: Note($"wheel {choice % 7 - 3}", () => Input.Feed.Scroll(choice % 7 - 3)); break;
+            case < 975: Note($"wheel {choice % 7 - 3}", () => Input.Feed.Scroll(new(0, choice % 7 - 3))); break;
             case < 995: Pinch(from, to, frames); break;
             default: Resize(Windows[choice % Windows.Length]); break;
         }

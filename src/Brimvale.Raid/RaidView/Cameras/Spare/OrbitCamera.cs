@@ -87,7 +87,7 @@ public abstract class OrbitCamera : CameraCarrier, ICombatCamera
     protected override void Step()
     {
         if (!HoldsCamera || InputManager.Instance is not { IsListening: true } input) return;
-        currentZoom -= Input.Wheel * ZoomForEachWheelNotch;
+        currentZoom -= Input.Wheel.Y * ZoomForEachWheelNotch;
         if (grip is not { } start) return;
         var now = GripOf(input);
         if (input.bothFingersTouched) currentZoom = start.Zoom + (start.Span.Length() - now.Span.Length()) * zoomFactor;
