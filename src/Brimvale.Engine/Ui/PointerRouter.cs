@@ -85,6 +85,8 @@ sealed class PointerRouter
         last = pixel;
         velocity = default;
         inside = true;
+        // A list that glides also stops under a finger on one of its cards.
+        for (var node = origin; node is not null; node = node.ParentRect) (node as ScrollView)?.Velocity = 0;
         var target = TargetOf(origin);
         if (ui.Focus != target) ui.Focus?.EndEditing();
         if (target is not IPressable pressable || !target.IsInteractable) return;

@@ -171,6 +171,10 @@ public class ControlTests : UiTest
         run.Run(3);
         Assert.InRange(list.Offset, 400, 800);
 
+        list.Velocity = 2000;
+        run.Tap(Middle);
+        Assert.Equal((0, 1), (list.Velocity, clicks));
+
         list.NormalizedPosition = 0;
         run.Drag(Middle, Middle + new Vector2(0, 300));
         Assert.InRange(list.Offset, 3080 + 50, 3080 + 200);
@@ -180,7 +184,7 @@ public class ControlTests : UiTest
 
         run.Drag(Middle, Middle + new Vector2(-300, 30), frames: 4);
         run.Run(1);
-        Assert.Equal((3080, 1, 1, 0), (list.Offset, pager.Current, pager.PagePosition, clicks));
+        Assert.Equal((3080, 1, 1, 1), (list.Offset, pager.Current, pager.PagePosition, clicks));
     }
 
     [Theory]

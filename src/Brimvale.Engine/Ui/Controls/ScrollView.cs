@@ -83,7 +83,7 @@ public class ScrollView : RectNode, IDraggable, IPressable
 
     CursorShape IPressable.Cursor => CursorShape.Arrow;
 
-    void IPressable.Press(Vector2 pixel) => Velocity = 0;
+    void IPressable.Press(Vector2 pixel) { }
     void IPressable.Release(bool tapped) { }
 
     bool IDraggable.TakesDrag(Vector2 movement) =>
