@@ -44,8 +44,8 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     /// <summary>Where it stands or leaps, recoil aside. A jump may be the clip's doing alone.</summary>
     public Vector3 Feet => feet with { Y = Math.Max(feet.Y, figure.At(Socket.Heart).Y - HeartsHeight * scale * figure.Kind.Height) };
 
-    /// <summary>How solid it is to be, in a moment. Below 1 one sees what it hides.</summary>
-    public float Solidity { get; set; } = 1;
+    /// <summary>How solid it is to be, in a moment. Below 1 one sees what it hides. Who has vanished is 0.</summary>
+    public float Solidity { get => presence > 0 ? field : 0; set; } = 1;
 
     SceneNode View => (SceneNode)Node.Parent!;
 
