@@ -36,7 +36,7 @@ public static class PackageCommand
         return 0;
     }
 
-    /// <summary>Each system builds in a place of its own: else it would get another one's launcher.</summary>
+    /// <summary>Builds apart from ./play and the tests, which may be built meanwhile.</summary>
     static bool Publish(string root, string system, string package)
     {
         var build = Directory.CreateDirectory(Path.Combine(root, "artifacts", "systems", system)).FullName;
@@ -47,7 +47,7 @@ public static class PackageCommand
             "publish", Path.Combine(root, "src", "Brimvale.Client"), "-r", system, "--self-contained",
             "-o", ForBuild(Path.Combine(package, Inside)), "--artifacts-path", ForBuild(build),
             $"-p:GameIcon={ForBuild(icon)}", $"-p:ProgramAbove={Inside}",
-            "-p:PublishReadyToRun=true", "-p:ValidateExecutableReferencesMatchSelfContained=false", "-p:PlatformTarget=AnyCPU",
+            "-p:PublishReadyToRun=true", "-p:ValidateExecutableReferencesMatchSelfContained=false",
             "-v", "quiet", "-tl:off", "-clp:NoSummary",
         ]);
         publish.WaitForExit();
