@@ -50,7 +50,7 @@ public static class Tanglewood
                     [[Goblin, Goblin, Shaman], [BigFatGoblin, Goblin, Shaman, Druid]], [[JungleKing, FatGoblin, Goblin]]),
                 new(Level: 8, Edge: -35, "Top Banana",
                     "The whole court has turned out. The rest of the pantry, they say, was sent up the mountain.",
-                    "The healers first, the king last. Heal up before he roars.",
+                    "The healers first, the king last. Heal up before he starts a food fight.",
                     [[BigFatGoblin, Druid, Druid], [BigFatGoblin, BigFatGoblin, Druid, Druid]], [[JungleKing, BigFatGoblin, Druid, Druid]]),
             ]),
         ],
