@@ -15,7 +15,7 @@ public sealed class Popup_TutorialsList : BaseBrimvalePopup
             "It is nearly always a good idea."),
         new("key", Theme.Gold, "Keys", "What opens a raid.",
             "Most raids take keys. The map says how many.", "They come back by themselves, also while you sleep.",
-            "In a hurry? The shop cuts more."),
+            "None left? The gate sells you more."),
         new("chest-wood", Theme.Wood, "Chests", "What a raid leaves behind.",
             "Win a raid, and a chest comes home with you.", "You have room for four. A fifth stays in the jungle.",
             "Open them on the home page."),
