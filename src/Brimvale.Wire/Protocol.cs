@@ -3,6 +3,10 @@ namespace Brimvale.Wire;
 /// <summary>What the game and its server must agree on.</summary>
 public static class Protocol
 {
+    /// <summary>
+    /// Raise it when the code of fights or an existing member of a record changes: older games are then told to update. Otherwise their
+    /// fights drift apart from the server's, and no player learns why. Game data and new members at a record's end need no raise.
+    /// </summary>
     public const int GameVersion = 58;
     public const string Account = "kyr-bv", Application = "dev";
     public const string ServicesScene = "services", MatchmakerScene = "matchmaker-fast";
