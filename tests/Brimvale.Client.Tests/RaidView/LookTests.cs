@@ -1,3 +1,4 @@
+using Brimvale.Art.Figures;
 using Brimvale.Content;
 using Brimvale.Content.Authoring;
 using Brimvale.Engine.Geometry;
@@ -83,6 +84,21 @@ public sealed class LookTests : IDisposable
         Assert.Equal(100, ((SkinnedMeshRenderer)hero.leftEyeRenderer).GetShapeWeight(13));
         run.Run(0.15f);
         Assert.Equal(0, head.GetShapeWeight(13));
+    }
+
+    [Fact]
+    public void The_server_knows_every_hair_beard_and_dye_that_can_be_chosen()
+    {
+        // One may also wear none.
+        Knows<AllMaleHairStyles>(HeroShelf.HairNames(female: false).Count + 1);
+        Knows<AllFemaleHairStyles>(HeroShelf.HairNames(female: true).Count + 1);
+        Knows<AllFacialHairStyles>(HeroShelf.BeardNames.Count + 1);
+        Knows<AllSkinColors>(HeroColors.Skin.Count);
+        Knows<AllHairColors>(HeroColors.Hair.Count);
+        Knows<EyesColors>(HeroColors.Eyes.Count);
+
+        static void Knows<T>(int choices) where T : struct, Enum =>
+            Assert.True(choices == Enum.GetValues<T>().Length, $"{typeof(T).Name} must list all {choices}, or the server refuses them.");
     }
 
     [Fact]
