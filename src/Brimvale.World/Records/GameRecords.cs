@@ -62,6 +62,5 @@ public static partial class GameRecords
 
     static CodecTable AddRewards(this CodecTable table) => table
         .Record<DailyOffer>().Record<DailyOffers>().Record<PlayerDailyOffers>()
-        .Record<DailyRewards2>().Record<DailyReward>().Record<WelcomeReward>().Record<DailyRewards>()
-        .Record<LadderState>().Map<int, LadderState>().Record<PlayerDailyRewards>().Record<LadderRewardsSettings>();
+        .Record<DailyRewards2>().Record<LadderState>().Map<int, LadderState>().Record<PlayerDailyRewards>().Record<LadderRewardsSettings>();
 }

@@ -2,8 +2,6 @@ namespace Veltrane.Plugins.RaidGroupNs.Dto;
 
 public enum RaidGroupStatus { Online, Locked, Pending, Disconnected, Full, InRaid }
 
-public enum RaiderStatus { Idle, ReadyToGoRaid }
-
 /// <summary>A party of up to three players who enter a raid together.</summary>
 public sealed partial class RaidGroup : IRecord<RaidGroup>
 {

@@ -19,5 +19,6 @@ public static partial class GameRecords
         .Record<LeaderboardQuery>().Record<ScoreFilter>().Record<FieldFilter>()
         .Record<LeaderboardResultDto>().Record<LeaderboardRankingDto>().Record<ScoreDto>()
         .Record<EquipmentSlotDTO>().Record<SetStateDTO>().Record<SetStateStoreDTO>()
-        .Record<ClientShop>().Record<IAPProductsDto>().Record<DailyRewardsCycle>();
+        .Record<ClientShop>().Record<IAPProductsDto>()
+        .Record<DailyReward>().Record<WelcomeReward>().Record<DailyRewards>().Record<DailyRewardsCycle>();
 }

@@ -1,5 +1,7 @@
 namespace Veltrane.Plugins.RaidGroupNs.Dto;
 
+public enum RaiderStatus { Idle, ReadyToGoRaid }
+
 public sealed partial class RaidGroup
 {
     public string? GetLeader() => UserId;
