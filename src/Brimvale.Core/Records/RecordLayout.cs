@@ -15,8 +15,9 @@ public delegate ref TValue Field<in T, TValue>(T record);
 public delegate ref TValue StructField<T, TValue>(ref T record);
 
 /// <summary>
-/// The members of a record in wire order: the one list that writer and reader of both layouts follow. A member is given as
-/// <c>r => ref r.Name</c> (of a struct: <c>(ref r) => ref r.Name</c>), and the field's name is its key on the wire.
+/// The members of a record in wire order: the one list that writer and reader of both layouts follow. A new one goes to the end, or older
+/// games misread all that follow it. A member is given as <c>r => ref r.Name</c> (of a struct: <c>(ref r) => ref r.Name</c>), and the
+/// field's name is its key on the wire.
 /// </summary>
 /// <param name="fresh">Makes the record that is read into, where no public constructor without arguments does.</param>
 /// <param name="finish">Sees each record that was read; an <see cref="ArgumentException"/> from it fails the reading.</param>

@@ -29,7 +29,7 @@ public sealed class OnlineConnectionState : Singleton<OnlineConnectionState>
     public int delayBeforeSecondWarning { get; set; } = 5000;
     public int delayBeforeRetryLogin { get; set; } = 7000;
 
-    /// <summary>No call is under way in a raid, whose host speaks all the time.</summary>
+    /// <summary>The raid's host, who speaks all the time, has stopped. In a raid no call is under way whose age would tell.</summary>
     public bool RaidIsSilent { get; set; }
 
     /// <summary>How visible the sign of a slow connection is: it flashes, and faster before the end.</summary>

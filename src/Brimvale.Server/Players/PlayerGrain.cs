@@ -26,7 +26,7 @@ public partial interface IPlayerGrain : IGrainWithStringKey
 
     Task Depart(Seat seat);
 
-    /// <summary>Passes a record on to the player's client, if he is in that scene.</summary>
+    /// <summary>Passes a record on to the player's client, if he is in that scene. News of friends and groups goes by the lobby.</summary>
     Task Push(string sceneId, string route, [Immutable] byte[] payload);
 }
 

@@ -4,7 +4,10 @@ using Scripts.InAppPurchase.ClientServerShared;
 
 namespace Brimvale.Server.Players;
 
-/// <summary>All that is stored of one player. Stored under these names: add members freely, but never rename one.</summary>
+/// <summary>
+/// All that is stored of one player. Stored under these names: add members freely, but never rename one. A date that is compared with now
+/// belongs in <see cref="PlayerRules.SetDatesRight"/>, too.
+/// </summary>
 public sealed class PlayerState
 {
     /// <summary>Null until the hero is made, and after it was deleted.</summary>
