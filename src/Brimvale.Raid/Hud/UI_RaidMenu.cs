@@ -39,7 +39,8 @@ public sealed class UI_RaidMenu : HudWidget
             Widgets.Icon("home", Side.Usual),
             Kit.Paragraph("The fight goes on while you think it over.", Texts.PaperBody),
             Kit.Paragraph((UnfinishedRaid.HasCompany ? "The AI takes your place if you leave. " : "") + "You cannot come back, "
-                + (UnfinishedRaid.IsDaily ? "but your waves count."
+                + (UnfinishedRaid.IsDaily
+                    ? $"{(UnfinishedRaid.HasCostKeys ? "and get no key back, " : "")}but your waves count."
                     : $"and get no chest{(UnfinishedRaid.HasCostKeys ? " and no key back" : "")}."), Texts.PaperBody));
         panel.AddButtons(Kit.Button("Leave", Theme.Danger, OnQuitRaidClicked), Kit.Button("Keep going", Theme.Go, OnClosePopup));
     }
