@@ -12,6 +12,9 @@ public partial interface IPlayerGrain
 
     /// <inheritdoc cref="PlayerRules.SetTie"/>
     Task<bool> SetTie(string other, Tie tie, string? name = null);
+
+    /// <returns>False if the other is no friend.</returns>
+    Task<bool> Rename(string friend, string name);
 }
 
 public sealed partial class PlayerGrain
@@ -36,6 +39,7 @@ public sealed partial class PlayerGrain
     }
 
     public Task<bool> SetTie(string other, Tie tie, string? name) => Change(player => player.SetTie(other, tie, name));
+    public Task<bool> Rename(string friend, string name) => Change(player => player.Rename(friend, name));
 
     /// <summary>While he is away they see the name in their own rows. Not awaited: one of them may be calling him.</summary>
     void TellFriendsHisName()
@@ -43,7 +47,7 @@ public sealed partial class PlayerGrain
         foreach (var friend in stored.State.Friends.Keys)
         {
             GrainFactory.GetGrain<IPlayerGrain>(friend)
-                .SetTie(this.GetPrimaryKeyString(), Tie.Friend, stored.State.Profile!.Hero.Name).Ignore();
+                .Rename(this.GetPrimaryKeyString(), stored.State.Profile!.Hero.Name).Ignore();
         }
     }
 

@@ -61,6 +61,13 @@ public sealed partial class PlayerRules
         return true;
     }
 
+    public bool Rename(string friend, string name)
+    {
+        if (!state.Friends.ContainsKey(friend)) return false;
+        state.Friends[friend] = name;
+        return true;
+    }
+
     bool HasRoomFor(string friend) => state.Friends.Count < MaxFriends || state.Friends.ContainsKey(friend);
 
     bool HasRefused(string other) => state.Refused.TryGetValue(other, out var when)
