@@ -104,6 +104,11 @@ public sealed class HostingTests : IDisposable
         await Assert.ThrowsAsync<InvalidOperationException>(distrustful.Enter);
 
         Assert.Equal(yesterday.UserInfo, address.UserInfo);
+
+        using var elsewhere = new Bot(address, adjust: config => config.AddPlugin(new Router()));
+        await elsewhere.Enter();
+        var assets = await elsewhere.Get<GameAssetsServices>();
+        Assert.NotEmpty(await assets.DownloadFile($"https://{Router.Hidden}/gamedata/{GameTables.LevelsFile}"));
     }
 
     [Fact]
@@ -325,5 +330,27 @@ public sealed class HostingTests : IDisposable
         File.WriteAllText(scratch["cert.pem"], certificate.ExportCertificatePem());
         File.WriteAllText(scratch["key.pem"], key.ExportPkcs8PrivateKeyPem());
         return certificate;
+    }
+
+    /// <summary>Friends elsewhere call it, and the server behind it names an address that leads them nowhere.</summary>
+    sealed class Router : IClientPlugin, ITokenHandler
+    {
+        public const string Hidden = "192.0.2.20";
+
+        ITokenHandler? tokens;
+
+        public void Build(PluginBuildContext ctx) => ctx.ClientCreated += client =>
+        {
+            tokens = client.DependencyResolver.Resolve<ITokenHandler>();
+            client.DependencyResolver.RegisterComponent<ITokenHandler>(this);
+        };
+
+        public SceneEndpoint DecodeToken(string token)
+        {
+            var endpoint = tokens!.DecodeToken(token);
+            var named = endpoint.TokenData.Endpoints!;
+            named[RakNetTransport.TransportName] = $"{Hidden}:{named[RakNetTransport.TransportName].Split(':')[^1]}";
+            return endpoint;
+        }
     }
 }

@@ -1,4 +1,5 @@
 using System.Net;
+using Brimvale.Net.Web;
 
 namespace Veltrane;
 
@@ -83,10 +84,11 @@ public sealed class ApiClient(ClientConfiguration config, IDependencyResolver re
     SceneEndpoint IssuedBy(Uri asked, SceneEndpoint endpoint)
     {
         var named = endpoint.TokenData.Endpoints?.GetValueOrDefault(RakNetTransport.TransportName) ?? "";
-        if (!config.Web.IsHostOf(asked, RakNetTransport.HostOf(named)))
+        // A server among friends names its own address, which a router may hide: there the certificate tells.
+        if (asked.UserInfo == "" && !WebAccess.AreSame(asked.IdnHost, RakNetTransport.HostOf(named)))
             throw new InvalidDataException($"{asked.Host} handed out a token for {named}: enter the address that the server itself names.");
         return config.Web.IsOfServer(asked, endpoint.TokenData.DeploymentId)
-            ? endpoint
+            ? endpoint with { Source = asked }
             : throw new InvalidDataException($"{asked.Host} handed out a token for another server than the one that the address names.");
     }
 

@@ -15,6 +15,9 @@ public sealed partial class Client
     /// <summary>Whom the latest connection leads to.</summary>
     volatile ServerName? server;
 
+    /// <summary>Where that has answered over HTTP.</summary>
+    volatile Uri? entrance;
+
     /// <summary>Why the latest connection ended, however early; null: none has.</summary>
     public string? LastEnd { get; private set; }
 
@@ -27,9 +30,11 @@ public sealed partial class Client
         _serverConnection?.Close();
     }
 
-    /// <summary>Whether that address leads to the host of this connection, and so can do the player no new harm.</summary>
-    public bool IsOnServer(Uri address) =>
-        server is { } known && WebAccess.AreSame(address.IdnHost, RakNetTransport.HostOf(known.Endpoint));
+    /// <summary>Where to call an address of this connection's server. Null: it is another host's, and could do the player harm.</summary>
+    public Uri? OnServer(Uri address) =>
+        server is { } known && entrance is { } called && WebAccess.AreSame(address.IdnHost, RakNetTransport.HostOf(known.Endpoint))
+            ? new UriBuilder(called) { Path = address.AbsolutePath }.Uri
+            : null;
 
     Task<Packet?> UpdateServerMetadata(IConnection connection) =>
         SendSystemRequest(connection, SystemRequestIDTypes.ID_SET_METADATA,
@@ -43,6 +48,7 @@ public sealed partial class Client
             return open;
         }
         server = NameIn(token);
+        entrance = token.Source ?? entrance;
         return await OpenConnection(sceneId, token, server.Endpoint).ConfigureAwait(false);
     }
 
@@ -84,9 +90,12 @@ public sealed partial class Client
     {
         if (!_transport.IsRunning) await StartTransport(AddressType.Ipv6).ConfigureAwait(false);
         GameLog.Write(LogLevel.Info, $"Connecting transport... mode : {AddressType.Ipv6}");
+        var host = entrance?.IdnHost ?? RakNetTransport.HostOf(endpoint);
+        var port = endpoint[endpoint.LastIndexOf(':')..];
         try
         {
-            return await _transport.Connect(endpoint, pass).ConfigureAwait(false);
+            // A name may also have an address where nobody listens, and to learn that takes seconds.
+            return await _transport.Connect(WebAccess.AddressOf(host) + port, pass).ConfigureAwait(false);
         }
         catch (InvalidOperationException failure) when (!IsDisposed)
         {
@@ -100,7 +109,7 @@ public sealed partial class Client
             try
             {
                 await StartTransport(AddressType.Ipv4).ConfigureAwait(false);
-                return await _transport.Connect(endpoint, pass).ConfigureAwait(false);
+                return await _transport.Connect(host + port, pass).ConfigureAwait(false);
             }
             catch (InvalidOperationException second)
             {

@@ -47,8 +47,8 @@ public sealed partial class Scene
 
     ILogger Logger => _client.Logger;
 
-    /// <inheritdoc cref="Client.IsOnServer"/>
-    public bool IsOnServer(Uri address) => _client.IsOnServer(address);
+    /// <inheritdoc cref="Client.OnServer"/>
+    public Uri? OnServer(Uri address) => _client.OnServer(address);
 
     public string? GetHostMetadata(string key) => _metadata.GetValueOrDefault(key);
 

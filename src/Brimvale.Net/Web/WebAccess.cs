@@ -16,6 +16,9 @@ public sealed class WebAccess(HttpClient local, HttpClient remote)
     /// <summary>Over four times the largest file of game data. What a host makes up, the game must first hold and then read.</summary>
     const int MaxAnswerBytes = 8 << 20;
 
+    /// <summary>The next address of a host is called if the one before has not answered by then.</summary>
+    static readonly TimeSpan HeadStart = TimeSpan.FromMilliseconds(250);
+
     /// <summary>The first half of the SHA-256: short enough to pass on, and still beyond anybody's search.</summary>
     const int FingerprintBytes = 16;
 
@@ -24,16 +27,18 @@ public sealed class WebAccess(HttpClient local, HttpClient remote)
     /// <summary>By fingerprint: whether whoever answered last time was the one. Null: his tokens do not say whose they are.</summary>
     readonly ConcurrentDictionary<string, bool?> lastFitted = new(StringComparer.OrdinalIgnoreCase);
 
-    readonly ConcurrentDictionary<string, string> lastReached = new(StringComparer.OrdinalIgnoreCase);
+    /// <summary>By host: the address at which it answered last time.</summary>
+    static readonly ConcurrentDictionary<string, string> LastReached = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>By host: whether this machine trusted the certificate last time, of an address that names none. Null: expired.</summary>
     static readonly ConcurrentDictionary<string, bool?> LastTrusted = new(StringComparer.OrdinalIgnoreCase);
 
     public static WebAccess Shared { get; } = new(
-        Over(new SocketsHttpHandler { UseProxy = false, AllowAutoRedirect = false, SslOptions = NotingTrust() }),
+        Over(new SocketsHttpHandler { UseProxy = false, AllowAutoRedirect = false, ConnectCallback = Reach, SslOptions = NotingTrust() }),
         Over(new SocketsHttpHandler
         {
-            AllowAutoRedirect = false, PooledConnectionLifetime = TimeSpan.FromMinutes(2), SslOptions = NotingTrust(),
+            AllowAutoRedirect = false, PooledConnectionLifetime = TimeSpan.FromMinutes(2),
+            ConnectCallback = Reach, SslOptions = NotingTrust(),
         }));
 
     public async Task<string> GetText(string url)
@@ -53,12 +58,8 @@ public sealed class WebAccess(HttpClient local, HttpClient remote)
     public static bool IsSafe(Uri address) =>
         address.Scheme == Uri.UriSchemeHttps || (address.Scheme == Uri.UriSchemeHttp && address is { IsLoopback: true, UserInfo: "" });
 
-    /// <summary>
-    /// Whether a server calls itself by the host that was asked. One among friends names its bare address, which must then be the one
-    /// that was reached: to look the name up once more would be to ask whoever owns it.
-    /// </summary>
-    public bool IsHostOf(Uri asked, string named) =>
-        AreSame(asked.IdnHost, named) || (asked.UserInfo is [_, ..] && lastReached.GetValueOrDefault(asked.IdnHost) == named);
+    /// <summary>The address at which a host has answered over HTTP, or else his name.</summary>
+    public static string AddressOf(string host) => LastReached.GetValueOrDefault(host, host);
 
     /// <summary>
     /// Whether a token is for the server whose certificate the entered address names. Its host is not enough: many homes have a machine
@@ -110,15 +111,44 @@ public sealed class WebAccess(HttpClient local, HttpClient remote)
         },
     });
 
-    async ValueTask<Stream> Reach(SocketsHttpConnectionContext context, CancellationToken token)
+    static async ValueTask<Stream> Reach(SocketsHttpConnectionContext context, CancellationToken token)
     {
-        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        var host = context.DnsEndPoint;
+        var addresses = await Dns.GetHostAddressesAsync(host.Host, token).ConfigureAwait(false);
+        var socket = await Call(addresses, host.Port, token).ConfigureAwait(false);
+        LastReached[host.Host] = $"{((IPEndPoint)socket.RemoteEndPoint!).Address}";
+        return new NetworkStream(socket, ownsSocket: true);
+    }
+
+    /// <summary>
+    /// The first that answers. The system would call one after another, and an IPv6 that leads nowhere for two minutes: nobody waits so
+    /// long for the IPv4 behind it.
+    /// </summary>
+    internal static async Task<Socket> Call(IPAddress[] addresses, int port, CancellationToken token)
+    {
+        using var over = CancellationTokenSource.CreateLinkedTokenSource(token);
+        List<Task<Socket>> calls = [];
+        foreach (var address in addresses)
+        {
+            calls.Add(Connect(address, port, over.Token));
+            await Task.WhenAny(calls[^1], Task.Delay(HeadStart, token)).ConfigureAwait(false);
+            if (calls.Exists(HasAnswered)) break;
+        }
+        while (!calls.Exists(HasAnswered) && calls.FindAll(static call => !call.IsCompleted) is [_, ..] open)
+            await Task.WhenAny(open).ConfigureAwait(false);
+        await over.CancelAsync().ConfigureAwait(false);
+        return await (calls.Find(HasAnswered) ?? calls[^1]).ConfigureAwait(false);
+
+        static bool HasAnswered(Task<Socket> call) => call.IsCompletedSuccessfully;
+    }
+
+    static async Task<Socket> Connect(IPAddress address, int port, CancellationToken token)
+    {
+        var socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         try
         {
-            await socket.ConnectAsync(context.DnsEndPoint, token).ConfigureAwait(false);
-            var address = ((IPEndPoint)socket.RemoteEndPoint!).Address;
-            lastReached[context.DnsEndPoint.Host] = $"{(address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address)}";
-            return new NetworkStream(socket, ownsSocket: true);
+            await socket.ConnectAsync(address, port, token).ConfigureAwait(false);
+            return socket;
         }
         catch
         {

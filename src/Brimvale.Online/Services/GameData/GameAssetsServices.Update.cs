@@ -59,9 +59,9 @@ public partial class GameAssetsServices
     {
         try
         {
-            if (scene?.IsOnServer(new(url)) == false)
-                throw new InvalidDataException("Game data comes only from the server that we play on.");
-            return await WebAccess.Shared.GetText(url).ConfigureAwait(false);
+            var address = scene is null ? url : scene.OnServer(new(url))?.AbsoluteUri
+                ?? throw new InvalidDataException("Game data comes only from the server that we play on.");
+            return await WebAccess.Shared.GetText(address).ConfigureAwait(false);
         }
         catch (Exception failure)
         {

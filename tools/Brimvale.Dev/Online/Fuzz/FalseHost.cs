@@ -97,7 +97,9 @@ sealed class FalseHost : IVandal, IDisposable
             var length = await stream.ReadAsync(request);
             if (request.AsSpan(0, length).StartsWith("GET"u8)) reached++;
             var tokens = new Uri(honest, $"{Protocol.Account}/{Protocol.Application}/scenes/authenticator/token");
-            using var answer = await WebAccess.Shared.For(tokens).PostAsync(tokens, null);
+            // As if the guest himself had called there.
+            using var call = new HttpRequestMessage(HttpMethod.Post, tokens) { Headers = { Host = $"{listener.LocalEndpoint}" } };
+            using var answer = await WebAccess.Shared.For(tokens).SendAsync(call);
             var token = await answer.Content.ReadAsStringAsync();
             await stream.WriteAsync(Encoding.ASCII.GetBytes(
                 $"HTTP/1.1 200 OK\r\nConnection: close\r\nContent-Length: {token.Length}\r\n\r\n{token}"));
