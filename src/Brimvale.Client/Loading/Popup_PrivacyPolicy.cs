@@ -18,7 +18,7 @@ public sealed class Popup_PrivacyPolicy : BaseBrimvalePopup
             Fact("helmet", "What is kept", "Your hero with all he owns and your friends, under a random id."),
             Fact("home", "Where", here
                 ? "On this computer. If you join a server, it keeps a hero of its own for you and sees your network address."
-                : "On the server that you have chosen. It also sees your network address."),
+                : "On the server that you have chosen. It knows you by a key on this computer, and sees your network address."),
             analytics is null
                 ? Fact("lock", "Nothing else", "No account, no advertising, no analytics. The game talks to its server and to nobody else.")
                 : Fact("statistics", "Analytics are on", $"What you do in the game and your network address also go to {analytics}, under "

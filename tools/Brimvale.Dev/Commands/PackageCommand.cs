@@ -133,17 +133,17 @@ public static class PackageCommand
 
     static string ReadMe(string system)
     {
-        var (end, clicking, firewall) = system switch
+        var (end, saves, clicking, firewall) = system switch
         {
-            "win-x64" => (".cmd", "",
+            "win-x64" => (".cmd", @"%LOCALAPPDATA%\Brimvale", "",
                 """
                 Windows asks whether the server may use the network. Allow it for private networks, and click "Allow access".
                 """),
-            "osx-arm64" => (".command", "",
+            "osx-arm64" => (".command", "~/Library/Application Support/Brimvale", "",
                 """
                 macOS asks whether the server may accept connections. Click "Allow".
                 """),
-            _ => ("", """
+            _ => ("", "~/.local/share/Brimvale", """
 
                 Some desktops open "serve" and "join" as texts when you click them. There a right click offers "Run as a program".
 
@@ -164,6 +164,9 @@ public static class PackageCommand
             2. He sends the address for friends to the others: all of it, from "https://" on.
             3. Everybody clicks "join{end}" and pastes it. He himself takes the one for his own computer.
             4. Make friends on the friends page, and set out together from there.
+
+            A new computer: take {saves} along. Your heroes are in it, and the only key to those on friends' servers.
+            A new version: put its folder in the place of this one. Your heroes stay.
             {Warning(system)}
             """;
     }
