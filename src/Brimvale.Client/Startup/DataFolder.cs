@@ -10,9 +10,15 @@ namespace Brimvale.Client.Startup;
 /// </summary>
 public sealed class DataFolder : IDisposable
 {
+    const string Heroes = "heroes";
+
     readonly List<IDisposable> held = [];
     readonly Dictionary<string, PreferenceStore> opened = [];
     bool hasTold;
+
+    /// <summary>Whether this person has played in another place, too: each has a file of its own.</summary>
+    public static bool HasOtherHeroes => Path.Combine(Platform.DataFolder, Heroes) is var folder && Directory.Exists(folder)
+        && Directory.EnumerateFiles(folder).Count(static file => !Path.HasExtension(file)) > 1;
 
     /// <summary>Takes the folder, and puts in the person's preferences.</summary>
     /// <returns>False: another game has it.</returns>
@@ -35,7 +41,7 @@ public sealed class DataFolder : IDisposable
     }
 
     /// <summary>Puts in the preferences of his hero on the chosen server, which may be another one after a restart.</summary>
-    public void OpenHero() => Preferences.Store = Open(Path.Combine("heroes", ServerName()));
+    public void OpenHero() => Preferences.Store = Open(Path.Combine(Heroes, ServerName()));
 
     public void Dispose() => held.ForEach(thing => thing.Dispose());
 
