@@ -5,6 +5,7 @@ using System.Security.Cryptography.X509Certificates;
 using Brimvale.Client.Startup;
 using Brimvale.Server;
 using Profiles;
+using Veltrane;
 
 namespace Brimvale.Online.Tests;
 
@@ -142,6 +143,37 @@ public sealed class OnlineStartTests : IDisposable
         GameLoadingJob.Patience = TimeSpan.FromMilliseconds(50);
 
         Assert.Equal(DisconnectionMessage.Unreachable, run.Start().message);
+    }
+
+    [Fact]
+    public async Task A_server_whose_game_port_is_closed_is_not_called_silent()
+    {
+        await using var server = await GameServer.Start(new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"] });
+        using var closed = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
+        using var run = new OnlineRun(scratch["home"], server.Url);
+        GameLoadingJob.Patience = TimeSpan.FromSeconds(3);
+        BrimvaleClientBehaviour.Adjust = config => config.AddPlugin(new Detour($"{closed.Client.LocalEndPoint}"));
+
+        Assert.Equal(DisconnectionMessage.Unheard, run.Start().message);
+    }
+
+    /// <summary>Leads the game to another port than the one in its tokens.</summary>
+    sealed class Detour(string endpoint) : IClientPlugin, ITokenHandler
+    {
+        ITokenHandler? tokens;
+
+        public void Build(PluginBuildContext ctx) => ctx.ClientCreated += client =>
+        {
+            tokens = client.DependencyResolver.Resolve<ITokenHandler>();
+            client.DependencyResolver.RegisterComponent<ITokenHandler>(this);
+        };
+
+        public SceneEndpoint DecodeToken(string token)
+        {
+            var decoded = tokens!.DecodeToken(token);
+            decoded.TokenData.Endpoints![RakNetTransport.TransportName] = endpoint;
+            return decoded;
+        }
     }
 
     [Theory]

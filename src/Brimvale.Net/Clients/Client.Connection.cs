@@ -18,8 +18,10 @@ public sealed partial class Client
     /// <summary>Where that has answered over HTTP.</summary>
     volatile Uri? entrance;
 
-    /// <summary>Why the latest connection ended, however early; null: none has.</summary>
+    /// <summary>Why the latest connection ended, however early; null: it has not.</summary>
     public string? LastEnd { get; private set; }
+
+    public bool IsConnected => _serverConnection is { State: ConnectionState.Connected };
 
     /// <summary>
     /// Closes the connection. A player who is logged in comes back by himself unless he was logged out or the client disposed.
@@ -88,6 +90,7 @@ public sealed partial class Client
 
     async Task<IConnection> ConnectTransport(string endpoint, LinkPass pass)
     {
+        LastEnd = CloseReasons.Unheard;
         if (!_transport.IsRunning) await StartTransport(AddressType.Ipv6).ConfigureAwait(false);
         GameLog.Write(LogLevel.Info, $"Connecting transport... mode : {AddressType.Ipv6}");
         var host = entrance?.IdnHost ?? RakNetTransport.HostOf(endpoint);
@@ -153,7 +156,12 @@ public sealed partial class Client
 
         public long GenerateNewConnectionId() => Interlocked.Increment(ref lastId);
 
-        public void NewConnection(IConnection connection) => open[connection.Id] = connection;
+        public void NewConnection(IConnection connection)
+        {
+            owner.LastEnd = null;
+            open[connection.Id] = connection;
+        }
+
         public IConnection? GetConnection(long id) => open.GetValueOrDefault(id);
 
         public void CloseConnection(IConnection connection, string reason)

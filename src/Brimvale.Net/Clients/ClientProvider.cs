@@ -34,6 +34,8 @@ public static partial class ClientProvider
     /// <inheritdoc cref="Client.LastEnd"/>
     public static string? LastEnd => instance.Client?.LastEnd;
 
+    public static bool IsConnected => instance.Client?.IsConnected == true;
+
     public static void SetAccountId(string accountId) => instance.AccountId = accountId;
     public static void SetApplicationName(string applicationName) => instance.ApplicationName = applicationName;
     public static void SetServerEndpoint(List<string> endpoints) => instance.ServerEndpoints = endpoints;

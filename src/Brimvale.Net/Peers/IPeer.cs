@@ -71,6 +71,9 @@ public static class CloseReasons
     public const string Disconnected = "CLIENT_DISCONNECTED";
     public const string Lost = "CONNECTION_LOST";
 
+    /// <summary>Not ended, but never open: the other end's datagrams do not come, or ours do not arrive.</summary>
+    public const string Unheard = "unheard";
+
     /// <summary>The other end has no place for a link.</summary>
     public const string Full = "full";
 

@@ -25,13 +25,16 @@ public sealed record DisconnectionReason(string Code)
 /// <summary>What keeps the game from its server. <see cref="DisconnectionMessage.Of"/> has the sentence for the player.</summary>
 public enum ConnectionTrouble
 {
-    BadAddress, NoOwnServer, SavesInUse, NoIdentity, NoKeys, Unreachable, Full, Crowded, Stranger, NoFingerprint, Nameless, Expired,
+    BadAddress, NoOwnServer, SavesInUse, NoIdentity, NoKeys, Unreachable, Unheard, Full, Crowded, Stranger, NoFingerprint, Nameless,
+    Expired,
 }
 
 /// <summary>The sentences for the player of a game that could not be loaded.</summary>
 public static class DisconnectionMessage
 {
     public const string Unreachable = "The server does not answer. Check your connection and try again.";
+    public const string Unheard =
+        "The server is there, but the game does not get through: its host must open the port for UDP too, or your network blocks that.";
     public const string OldServer = "The server is too old for this game. Ask its host to update it.";
     public const string Full = "The server is full. Try again later, or ask its host.";
     public const string Crowded = "The server takes no more players from your network now. Try again later, or ask its host.";
@@ -60,6 +63,7 @@ public static class DisconnectionMessage
         ConnectionTrouble.NoIdentity => NoIdentity,
         ConnectionTrouble.NoKeys => NoKeys,
         ConnectionTrouble.Unreachable => Unreachable,
+        ConnectionTrouble.Unheard => Unheard,
         ConnectionTrouble.Full => Full,
         ConnectionTrouble.Crowded => Crowded,
         ConnectionTrouble.Stranger => Stranger,

@@ -93,6 +93,7 @@ public sealed partial class OnlineServicesInterface
             EngineLog.Error(failure.Message);
             if (trouble == ConnectionTrouble.NoIdentity && failure is CryptographicException or PlatformNotSupportedException)
                 trouble = ConnectionTrouble.NoKeys;
+            if (ClientProvider.LastEnd == CloseReasons.Unheard) trouble = ConnectionTrouble.Unheard;
             if (ClientProvider.LastEnd == CloseReasons.Full) trouble = ConnectionTrouble.Full;
             if (ClientProvider.LastEnd?.StartsWith(CloseReasons.Crowded, StringComparison.Ordinal) == true)
                 trouble = ConnectionTrouble.Crowded;

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Brimvale.Net.Peers;
 using LoadingContext = KYR.Online.JobContextWithResult<BV.GameLoadingJobResult>;
 
 namespace BV;
@@ -19,6 +20,9 @@ public static partial class GameLoadingJob
 
     /// <summary>The game's own server is late only where the whole machine is slow.</summary>
     const int PatiencesWithOwnServer = 5;
+
+    /// <summary>One that speaks to us is only far away. If it falls silent, the connection ends long before.</summary>
+    const int PatiencesWhileConnected = 3;
 
     /// <summary>Enough to fall back from IPv6 to IPv4.</summary>
     static readonly TimeSpan UsualPatience = TimeSpan.FromSeconds(12);
@@ -95,11 +99,15 @@ public static partial class GameLoadingJob
         var began = Stopwatch.GetTimestamp();
         var reachedItsEnd = false;
         var routine = mb.StartRoutine(ToItsEnd());
-        while (!routine.IsDone && job.IsRunning && Stopwatch.GetElapsedTime(began) < patience) yield return null;
+        while (!routine.IsDone && job.IsRunning
+            && Stopwatch.GetElapsedTime(began) < patience * (ClientProvider.IsConnected ? PatiencesWhileConnected : 1)) yield return null;
 
         var threw = routine.IsDone && !reachedItsEnd;
         routine.Stop();
-        if (!reachedItsEnd && job.IsRunning) Fail(threw ? DisconnectionMessage.NoHero : DisconnectionMessage.Unreachable);
+        if (!reachedItsEnd && job.IsRunning)
+            Fail(threw ? DisconnectionMessage.NoHero
+                : ClientProvider.LastEnd == CloseReasons.Unheard ? DisconnectionMessage.Unheard
+                : DisconnectionMessage.Unreachable);
 
         IEnumerator ToItsEnd()
         {
