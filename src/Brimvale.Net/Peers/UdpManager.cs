@@ -29,6 +29,13 @@ public sealed class UdpManager : LiteNetManager
     /// <summary>Three thousand players send this much in a tenth of a second, as the system counts. It may grant less.</summary>
     const int HostBufferBytes = 4 << 20;
 
+    /// <summary>
+    /// Linux would answer a caller from the temporary address that hides who calls others, and his router knows only the one he has called.
+    /// </summary>
+    const int IPv6Level = 41, AddressPreferences = 72;
+
+    static readonly byte[] PublicSource = [2, 0, 0, 0];
+
     // The library has one log for all its managers; their threads inherit whose they are from the code that starts them.
     static readonly AsyncLocal<Action<Exception>?> ThreadsReportTo = new();
 
@@ -81,6 +88,7 @@ public sealed class UdpManager : LiteNetManager
             return;
         }
         foreach (var socket in allSockets) socket.ReceiveBufferSize = HostBufferBytes;
+        if (OperatingSystem.IsLinux()) SocketV6(this)?.SetRawSocketOption(IPv6Level, AddressPreferences, PublicSource);
         TimeKeeper(this)!.Start();
     }
 
