@@ -2,7 +2,7 @@
 root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
 
-command -v dotnet >/dev/null || { echo "Brimvale needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2; exit 1; }
+command -v dotnet >/dev/null || { echo "Brimvale needs the .NET 10 SDK: https://dotnet.microsoft.com/download/dotnet/10.0" >&2; exit 1; }
 
 # The developers' commands.
 dev=artifacts/bin/Brimvale.Dev/release/brimvale-dev.dll
