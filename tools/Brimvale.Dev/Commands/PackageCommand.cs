@@ -92,7 +92,7 @@ public static class PackageCommand
     /// <summary>What is clicked for an evening with friends.</summary>
     static (string Name, string Text)[] Launchers(string system)
     {
-        const string Join = "#!/bin/sh\nexec \"$(dirname \"$0\")/brimvale\" --join \"$@\"\n";
+        const string Join = "#!/bin/sh\nexec \"$(dirname \"$(readlink -f \"$0\")\")/brimvale\" --join \"$@\"\n";
         return system switch
         {
             "win-x64" =>
@@ -121,7 +121,7 @@ public static class PackageCommand
     /// A window that closes at once would take the reason with it. Ctrl+C is the server's to answer, and the window stays until it has.
     /// </summary>
     const string Serve = $"""
-        set -- "$(dirname "$0")/{Inside}/brimvale-server" --Listen 0.0.0.0 "$@"
+        set -- "$(dirname "$(readlink -f "$0")")/{Inside}/brimvale-server" --Listen 0.0.0.0 "$@"
         [ -t 0 ] || exec "$@"
         trap : INT
         "$@" && exit
