@@ -51,7 +51,9 @@ public static class PackageCommand
             "-v", "quiet", "-tl:off", "-clp:NoSummary",
         ]);
         publish.WaitForExit();
-        return publish.ExitCode == 0;
+        if (publish.ExitCode != 0) return false;
+        Licences.Write(build, Path.Combine(package, Inside));
+        return true;
 
         // MSBuild would take an apostrophe or a comma in the path for the end of a text.
         static string ForBuild(string path) =>
@@ -168,6 +170,8 @@ public static class PackageCommand
             A new computer: take {saves} along. Your heroes are in it, and the only key to those on friends' servers.
             A new version: put its folder in the place of this one. Your heroes stay.
             {Warning(system)}
+            The folder "{Inside}/licences" names those whose work the game is built on, with their terms.
+
             """;
     }
 
