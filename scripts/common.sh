@@ -91,8 +91,16 @@ on_screen() {
 
 # on_loopback COMMAND...: runs it in a network of its own, from which nothing gets out. That takes root, or user namespaces.
 on_loopback() {
-  local as_root=()
+  local in_network=(unshare) as_user=() environment
   install_packages iproute2
-  ((EUID == 0)) || as_root=(--map-root-user)
-  unshare "${as_root[@]}" --net sh -c 'ip link set lo up && exec "$@"' sh "$@"
+  if ((EUID == 0)); then
+    :
+  elif unshare --map-root-user --net ip link set lo up 2>/dev/null; then
+    in_network+=(--map-root-user)
+  else
+    # Ubuntu keeps such namespaces from its users. There root makes the network, and the command goes on as its user.
+    mapfile -d '' environment < <(env -0)
+    in_network=(sudo unshare) as_user=(setpriv --reuid "$EUID" --regid "$(id -g)" --init-groups env -i "${environment[@]}")
+  fi
+  "${in_network[@]}" --net sh -c 'ip link set lo up && exec "$@"' sh "${as_user[@]}" "$@"
 }
