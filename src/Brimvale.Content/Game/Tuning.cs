@@ -67,7 +67,6 @@ public static class Tuning
         useAnotherItemAIChance = 50, maxItemsUsedAI = 2,
         clickOnQTEAIMinDelay = 500, clickOnQTEAIMaxDelay = 1500,
 
-        maxEquipmentLevel = Growth.LastEquipmentLevel,
         minScoreToBecomeLegend = Picnic.LegendaryScore,
     });
 }

@@ -24,9 +24,7 @@ public sealed partial class GameParameters
 
     // The fight
     public int nearOutOfRangeOffset;
-    public int defaultBeforeInterCombatPathDelay = 5000;
     public Rational allyHealthPercentageToTriggerTargetChange;
-    public int minimumThreatWhenProvoke, maximumThreatWhenProvoke;
     public int delayBetweenDirectionChangeWhenFear;
     public int serverPortNumber;
     public int nbHeroes;
@@ -46,14 +44,7 @@ public sealed partial class GameParameters
     public Rational minCriticalDamage;
 
     // Progress and equipment
-    public int globalXPEndOfRaid = 15;
     public CareerResourcesData? careerResourcesData;
-    public int maxEquipmentLevel;
-    public Rational equipmentStrengthRatio;
-    public Rational equipmentQualityRatio = new(15, 100);
-    public Rational tmpWeaponAutoAttackRatio = new(1, 4);
-    public Rational equipmentPowerBaseValue, equipmentPowerLevelRatio, equipmentPowerRarityRatio,
-        equipmentPowerQualityRatio, equipmentSellRatio;
     public int defaultEquipmentRarityDropChanceTableID, defaultEquipmentQualityDropChanceTableID, defaultEquipmentLevelDropChanceTableID;
     public Rational defaultCareerDropChance = new(4, 10);
 
@@ -74,6 +65,17 @@ public sealed partial class GameParameters
     public SpellBook? spellBook;
     public AllEquipmentSetsData? allEquipmentSetsData;
     public AllTips? allTips;
+
+    // Carried in the file, and read by nothing: to change them changes no game
+    public int defaultBeforeInterCombatPathDelay = 5000;
+    public int minimumThreatWhenProvoke, maximumThreatWhenProvoke;
+    public int globalXPEndOfRaid = 15;
+    public int maxEquipmentLevel;
+    public Rational equipmentStrengthRatio;
+    public Rational equipmentQualityRatio = new(15, 100);
+    public Rational tmpWeaponAutoAttackRatio = new(1, 4);
+    public Rational equipmentPowerBaseValue, equipmentPowerLevelRatio, equipmentPowerRarityRatio,
+        equipmentPowerQualityRatio, equipmentSellRatio;
 
     /// <summary>In seconds.</summary>
     public float durationBetweenTicks => 1f / ticksPerSecond;
