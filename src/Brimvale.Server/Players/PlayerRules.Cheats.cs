@@ -90,16 +90,4 @@ public sealed partial class PlayerRules
         data.Catalogue.SafeGet(counterID) is RaidCounter counter && counter.IsRaidGateIndexValid(gateID)
             ? GiveChest(counter.SafeGetRaidGate(gateID).GetCareerRewardedChestID(career), careerRank, regionID, counterID, gateID)
             : throw new ClientException("There is no such gate.");
-
-    ChestInstance GiveChest(int chestID, int level, int regionID, int counterID, int gateID)
-    {
-        if (!IsChest(chestID)) throw new ClientException("There is no such chest.");
-        if (Bag.IsFullOfChests) throw new ClientException("Every chest slot is taken.");
-        var chest = new ChestInstance
-        {
-            chestDataID = chestID, chestLevel = level, fromRegionID = regionID, fromCounterID = counterID, fromGateID = gateID,
-        };
-        Bag.GiveChest(chest);
-        return chest;
-    }
 }

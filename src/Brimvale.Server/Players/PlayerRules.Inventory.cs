@@ -19,6 +19,18 @@ public sealed partial class PlayerRules
         return true;
     }
 
+    ChestInstance GiveChest(int chestID, int level, int regionID, int counterID, int gateID)
+    {
+        if (!IsChest(chestID)) throw new ClientException("There is no such chest.");
+        if (Bag.IsFullOfChests) throw new ClientException("Every chest slot is taken.");
+        var chest = new ChestInstance
+        {
+            chestDataID = chestID, chestLevel = level, fromRegionID = regionID, fromCounterID = counterID, fromGateID = gateID,
+        };
+        Bag.GiveChest(chest);
+        return chest;
+    }
+
     public ChestContentDTO OpenChest(int slot)
     {
         var chest = Bag.Chests.ElementAtOrDefault(slot) ?? throw new ClientException("There is no chest in that slot.");
