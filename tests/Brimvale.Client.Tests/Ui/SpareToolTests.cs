@@ -1,6 +1,5 @@
 using System.Collections;
 using Brimvale.Client.Developer;
-using BV.UI;
 using SkiaSharp;
 
 namespace Brimvale.Client.Tests.Ui;
@@ -95,9 +94,9 @@ public sealed class SpareToolTests : WindowTest
     {
         SpareScreens.OpenScreen();
         Run.Step(2);
-        Tap("Cheats pop-up");
+        Tap("Generic dialog");
         Settle();
-        Assert.IsType<Popup_Cheats>(PopupManager.Top);
+        Assert.IsAssignableFrom<BasePopupDialog>(PopupManager.Top);
     }
 
     [Fact]
