@@ -205,7 +205,9 @@ public sealed class TavernTests
         Stepping.Await(leader.Groups.StartGroup);
         game.Until(() => reads ? PopupManager.Top is Popup_PromptMessage { IsOpened: true } : game.Errors.Count > 0);
 
+        var earlier = PopupManager.Top;
         Assert.Equal(0, Stepping.Await(leader.Groups.StartGroup));
+        game.Until(() => PopupManager.Top is Popup_Matchmaking search && search != earlier);
         game.Pass(1);
         Assert.IsType<Popup_Matchmaking>(PopupManager.Top);
         _ = new BotRaid(leader.Bot).Play(Packaged.Gates[0]);
