@@ -149,7 +149,8 @@ public sealed class OnlineStartTests : IDisposable
     public async Task A_server_whose_game_port_is_closed_is_not_called_silent()
     {
         await using var server = await GameServer.Start(new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"] });
-        using var closed = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
+        // Not the host that was asked: without a certificate in the address the game goes where its token leads.
+        using var closed = new UdpClient(new IPEndPoint(IPAddress.Parse("127.0.0.2"), server.Scenes.Port));
         using var run = new OnlineRun(scratch["home"], server.Url);
         GameLoadingJob.Patience = TimeSpan.FromSeconds(3);
         BrimvaleClientBehaviour.Adjust = config => config.AddPlugin(new Detour($"{closed.Client.LocalEndPoint}"));

@@ -6,7 +6,7 @@ namespace Veltrane;
 /// <param name="Token">The whole text, which goes back to the server as it came.</param>
 public sealed record SceneEndpoint(string Token, ConnectionData TokenData)
 {
-    /// <summary>Where it was handed out over HTTP; null: it came on a connection.</summary>
+    /// <summary>Where its server answers over HTTP; null: it came on a connection.</summary>
     public Uri? Source { get; init; }
 
     /// <summary>The signature is the link's secret: it came over TLS, and goes back only under the seal that is made from it.</summary>
