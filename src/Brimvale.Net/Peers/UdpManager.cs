@@ -88,7 +88,14 @@ public sealed class UdpManager : LiteNetManager
             return;
         }
         foreach (var socket in allSockets) socket.ReceiveBufferSize = HostBufferBytes;
-        if (OperatingSystem.IsLinux()) SocketV6(this)?.SetRawSocketOption(IPv6Level, AddressPreferences, PublicSource);
+        try
+        {
+            if (OperatingSystem.IsLinux()) SocketV6(this)?.SetRawSocketOption(IPv6Level, AddressPreferences, PublicSource);
+        }
+        catch (SocketException)
+        {
+            // What only resembles Linux may not know it, and most players come in all the same.
+        }
         TimeKeeper(this)!.Start();
     }
 
