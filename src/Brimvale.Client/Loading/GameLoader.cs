@@ -92,9 +92,17 @@ public sealed class GameLoader : KYRMono
         AppsFlyerClient.Instance?.Initialize();
         LoadingScreen.SafeSetProgress(0.33f, "After Facebook&Analytics");
 
+        var hasMadeHero = !OnBoardingPhases.ShouldStartOnBoarding();
         var job = new JobContextWithResult<GameLoadingJobResult>();
         yield return GameLoadingJob.InitializeOnlineServicesInterfaceJob(this, job);
         if (!job.IsSuccessful) yield break;
+
+        // He may have meant to join his friends, and would think his hero there lost.
+        if (hasMadeHero && OnBoardingPhases.ShouldStartOnBoarding() && LocalServer.IsWanted && DataFolder.HasBeenOnServers)
+        {
+            StartupNotices.Add("Playing alone",
+                "You have no hero here. If you have made one on a friend's server, he is safe there: quit, and join it as you did then.");
+        }
 
         EngineLog.Info($"GameLoader.InitNetworkClient.Time: {Time.RealNow}");
         GameSetup.BuildSession();

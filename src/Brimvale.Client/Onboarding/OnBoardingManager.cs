@@ -1,4 +1,3 @@
-using Brimvale.Client.Startup;
 using BV.UI;
 using static Brimvale.Online.OnBoardingPhases;
 
@@ -58,12 +57,6 @@ public sealed partial class OnBoardingManager : Singleton<OnBoardingManager>
 
     IEnumerator OnBoardingSequence()
     {
-        // He may have taken the wrong way in, and would think his hero lost.
-        if (GetPlayerOnBoardingPhase() == OnBoardingPhase_ProfileCreation && DataFolder.HasOtherHeroes)
-        {
-            StartupNotices.Add("A new hero",
-                "You have no hero here yet. The one that you made alone, or on another server, is safe: quit, and start as you did then.");
-        }
         StartupNotices.Tell();
         while (ShouldStartOnBoarding())
         {

@@ -10,15 +10,16 @@ namespace Brimvale.Client.Startup;
 /// </summary>
 public sealed class DataFolder : IDisposable
 {
-    const string Heroes = "heroes";
+    const string Heroes = "heroes", Own = "own", Offline = "offline";
 
     readonly List<IDisposable> held = [];
     readonly Dictionary<string, PreferenceStore> opened = [];
     bool hasTold;
 
-    /// <summary>Whether this person has played in another place, too: each has a file of its own.</summary>
-    public static bool HasOtherHeroes => Path.Combine(Platform.DataFolder, Heroes) is var folder && Directory.Exists(folder)
-        && Directory.EnumerateFiles(folder).Count(static file => !Path.HasExtension(file)) > 1;
+    /// <summary>Whether this person has been on a server: he has a file for each.</summary>
+    public static bool HasBeenOnServers => Path.Combine(Platform.DataFolder, Heroes) is var folder && Directory.Exists(folder)
+        && Directory.EnumerateFiles(folder, "*", new EnumerationOptions { IgnoreInaccessible = true })
+            .Any(static file => !Path.HasExtension(file) && Path.GetFileName(file) is not (Own or Offline));
 
     /// <summary>Takes the folder, and puts in the person's preferences.</summary>
     /// <returns>False: another game has it.</returns>
@@ -48,8 +49,8 @@ public sealed class DataFolder : IDisposable
     /// <summary>A server on the local network is known by its certificate: its address may be another one next week.</summary>
     static string ServerName()
     {
-        if (OnlineServicesInterface.OfflineMode) return "offline";
-        if (OnlineConstantValues.ServerEndpoints.Min() is not { } address) return "own";
+        if (OnlineServicesInterface.OfflineMode) return Offline;
+        if (OnlineConstantValues.ServerEndpoints.Min() is not { } address) return Own;
         if (Uri.TryCreate(address, UriKind.Absolute, out var uri)) address = uri.UserInfo is [_, ..] pin ? pin : uri.Authority;
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(address)))[..16];
     }

@@ -102,6 +102,21 @@ public sealed class OnBoardingTests : IDisposable
         Assert.Equal(first, steps[0]);
     }
 
+    [Theory]
+    [InlineData(OnBoardingPhase_Completed, "0123456789abcdef", true)]
+    [InlineData(OnBoardingPhase_Completed, "offline", false)]
+    [InlineData(OnBoardingPhase_ProfileCreation, "0123456789abcdef", false)]
+    public void Who_has_a_hero_on_a_server_and_enters_alone_reads_where_he_is(string phase, string place, bool isTold)
+    {
+        Directory.CreateDirectory(scratch["home/heroes"]);
+        File.WriteAllText(scratch["home/heroes/own"], "");
+        File.WriteAllText(scratch[$"home/heroes/{place}"], "");
+        using var game = Launch(phase);
+        game.Until(() => Find.First<ProfileCreation>() is not null);
+        game.Pass(1);
+        Assert.Equal(isTold, PopupManager.Top is not null);
+    }
+
     [Fact]
     public void Who_loses_the_server_while_it_makes_his_hero_finds_him_or_all_his_choices()
     {

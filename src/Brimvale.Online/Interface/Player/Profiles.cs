@@ -40,6 +40,8 @@ public sealed class Profiles(NetworkMode mode, OnlineServicesCache cache) : Base
             return;
         }
         KyrSocialMedia.UnlinkSocialMedias();
+        // He knows that he has no hero here, and begins with the making of one.
+        OnBoardingPhases.SetPlayerOnBoardingPhase(OnBoardingPhases.OnBoardingPhase_ProfileCreation);
         FrameLoop.RequestQuit();
     }
 }
