@@ -98,9 +98,11 @@ on_loopback() {
   elif unshare --map-root-user --net ip link set lo up 2>/dev/null; then
     in_network+=(--map-root-user)
   else
-    # Ubuntu keeps such namespaces from its users. There root makes the network, and the command goes on as its user.
-    mapfile -d '' environment < <(env -0)
-    in_network=(sudo unshare) as_user=(setpriv --reuid "$EUID" --regid "$(id -g)" --init-groups env -i "${environment[@]}")
+    # Ubuntu keeps such namespaces from its users. There root makes the network, and the command goes on as its user. A pipe hands over the
+    # environment, which may hold secrets: sudo logs its arguments.
+    exec {environment}< <(export -p)
+    in_network=(sudo unshare) as_user=(setpriv --reuid "$EUID" --regid "$(id -g)" --init-groups env -i
+      bash -c 'source "$0" && exec "$@"' "/proc/$BASHPID/fd/$environment")
   fi
   "${in_network[@]}" --net sh -c 'ip link set lo up && exec "$@"' sh "${as_user[@]}" "$@"
 }
