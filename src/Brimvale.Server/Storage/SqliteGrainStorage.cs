@@ -147,6 +147,7 @@ sealed class SqliteGrainStorage : IGrainStorage, IDisposable
     }
 
     StoreException Explained(SqliteException failure) => DamagedStore.IsToldBy(failure)
-        ? new($"{path} is damaged or no store of a server ({failure.Message}). Put a backup in its place, or move it away to begin anew.")
+        ? new($"{path} is damaged or no store of a server ({failure.Message}). "
+            + "Move it elsewhere, with its journal (-wal). Then begin anew, or bring back a backup.")
         : new($"{path} cannot be used: {failure.Message}");
 }
