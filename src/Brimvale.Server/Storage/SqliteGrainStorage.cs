@@ -148,6 +148,6 @@ sealed class SqliteGrainStorage : IGrainStorage, IDisposable
 
     StoreException Explained(SqliteException failure) => DamagedStore.IsToldBy(failure)
         ? new($"{path} is damaged or no store of a server ({failure.Message}). "
-            + "Move it elsewhere, with its journal (-wal). Then begin anew, or bring back a backup.")
+            + "With the server ended, move it elsewhere, with its journal (-wal). Then begin anew, or bring back a backup.")
         : new($"{path} cannot be used: {failure.Message}");
 }

@@ -168,7 +168,7 @@ public static class PackageCommand
             4. Make friends on the friends page, and set out together from there.
 
             A new computer: take {saves} along. Your heroes are in it, and the only key to those on friends' servers.
-            If the game has made one there already, move that away first.
+            If that computer already has such a folder, move it away first.
             A new version: put its folder in the place of this one. Your heroes stay.
             {Warning(system)}
             The folder "{Inside}/licences" names those whose work the game is built on, with their terms.
