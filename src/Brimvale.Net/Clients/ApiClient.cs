@@ -88,8 +88,8 @@ public sealed class ApiClient(ClientConfiguration config, IDependencyResolver re
         // A server among friends names its own address, which a router may hide: there the certificate tells.
         if (asked.UserInfo == "" && !WebAccess.AreSame(asked.IdnHost, host))
             throw new InvalidDataException($"{asked.Host} handed out a token for {named}: enter the address that the server itself names.");
-        // This machine has several names, and at the one that was asked another of its users may listen.
-        if (asked.UserInfo == "") asked = new UriBuilder(asked) { Host = host }.Uri;
+        // This machine has several names, and at the one that was asked another of its users may listen. Over TLS the certificate tells.
+        if (asked.Scheme == Uri.UriSchemeHttp) asked = new UriBuilder(asked) { Host = host }.Uri;
         return config.Web.IsOfServer(asked, endpoint.TokenData.DeploymentId)
             ? endpoint with { Source = asked }
             : throw new InvalidDataException($"{asked.Host} handed out a token for another server than the one that the address names.");
