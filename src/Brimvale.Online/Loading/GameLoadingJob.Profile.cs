@@ -38,7 +38,8 @@ public static partial class GameLoadingJob
             var isOwn = !OnlineServicesInterface.OfflineMode && OnlineConstantValues.ServerEndpoints.Count == 0;
             Fail(isOwn ? DisconnectionMessage.NoOwnServer : DisconnectionMessage.NoHero);
         }
-        else if (ShouldStartOnBoarding()) SetPlayerOnBoardingPhase(OnBoardingPhase_Completed);
+        // Offline everybody has a hero, whom he has not made.
+        else if (ShouldStartOnBoarding() && !OnlineServicesInterface.OfflineMode) SetPlayerOnBoardingPhase(OnBoardingPhase_Completed);
     }
 
     static IEnumerator LoadCusto()

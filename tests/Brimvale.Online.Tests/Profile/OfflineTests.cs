@@ -14,6 +14,7 @@ public sealed class OfflineTests : ProfileTest
     public void Each_kind_of_progress_is_there_after_a_restart()
     {
         Assert.Equal("Start", Launch(server: null).sceneName);
+        Assert.True(OnBoardingPhases.ShouldStartOnBoarding());
         Assert.Matches(@"^\[Offline\] .{4}$", Hero.Name);
         Assert.Equal((100_000, 1000, CareerType.Wizard),
             (Hero.Inventory.SoftCurrency, Hero.Inventory.HardCurrency, Hero.ActiveCareer!.Type));
