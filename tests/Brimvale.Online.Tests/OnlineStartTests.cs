@@ -5,7 +5,6 @@ using System.Security.Cryptography.X509Certificates;
 using Brimvale.Client.Startup;
 using Brimvale.Server;
 using Profiles;
-using Veltrane;
 
 namespace Brimvale.Online.Tests;
 
@@ -156,25 +155,6 @@ public sealed class OnlineStartTests : IDisposable
         BrimvaleClientBehaviour.Adjust = config => config.AddPlugin(new Detour($"{closed.Client.LocalEndPoint}"));
 
         Assert.Equal(DisconnectionMessage.Unheard, run.Start().message);
-    }
-
-    /// <summary>Leads the game to another port than the one in its tokens.</summary>
-    sealed class Detour(string endpoint) : IClientPlugin, ITokenHandler
-    {
-        ITokenHandler? tokens;
-
-        public void Build(PluginBuildContext ctx) => ctx.ClientCreated += client =>
-        {
-            tokens = client.DependencyResolver.Resolve<ITokenHandler>();
-            client.DependencyResolver.RegisterComponent<ITokenHandler>(this);
-        };
-
-        public SceneEndpoint DecodeToken(string token)
-        {
-            var decoded = tokens!.DecodeToken(token);
-            decoded.TokenData.Endpoints![RakNetTransport.TransportName] = endpoint;
-            return decoded;
-        }
     }
 
     [Theory]

@@ -105,10 +105,12 @@ public sealed class HostingTests : IDisposable
 
         Assert.Equal(yesterday.UserInfo, address.UserInfo);
 
-        using var elsewhere = new Bot(address, adjust: config => config.AddPlugin(new Router()));
+        // A router hides the address that the server names.
+        const string Hidden = "192.0.2.20";
+        using var elsewhere = new Bot(address, adjust: config => config.AddPlugin(new Detour($"{Hidden}:{server.Scenes.Port}")));
         await elsewhere.Enter();
         var assets = await elsewhere.Get<GameAssetsServices>();
-        Assert.NotEmpty(await assets.DownloadFile($"https://{Router.Hidden}/gamedata/{GameTables.LevelsFile}"));
+        Assert.NotEmpty(await assets.DownloadFile($"https://{Hidden}/gamedata/{GameTables.LevelsFile}"));
     }
 
     [Fact]
@@ -330,27 +332,5 @@ public sealed class HostingTests : IDisposable
         File.WriteAllText(scratch["cert.pem"], certificate.ExportCertificatePem());
         File.WriteAllText(scratch["key.pem"], key.ExportPkcs8PrivateKeyPem());
         return certificate;
-    }
-
-    /// <summary>Friends elsewhere call it, and the server behind it names an address that leads them nowhere.</summary>
-    sealed class Router : IClientPlugin, ITokenHandler
-    {
-        public const string Hidden = "192.0.2.20";
-
-        ITokenHandler? tokens;
-
-        public void Build(PluginBuildContext ctx) => ctx.ClientCreated += client =>
-        {
-            tokens = client.DependencyResolver.Resolve<ITokenHandler>();
-            client.DependencyResolver.RegisterComponent<ITokenHandler>(this);
-        };
-
-        public SceneEndpoint DecodeToken(string token)
-        {
-            var endpoint = tokens!.DecodeToken(token);
-            var named = endpoint.TokenData.Endpoints!;
-            named[RakNetTransport.TransportName] = $"{Hidden}:{named[RakNetTransport.TransportName].Split(':')[^1]}";
-            return endpoint;
-        }
     }
 }

@@ -23,10 +23,7 @@ public sealed class Relay : IClientPlugin, IDisposable
         _ = Task.Run(Carry);
     }
 
-    /// <summary>As a plug-in it makes the client read our address out of every token.</summary>
-    public void Build(PluginBuildContext ctx) => ctx.ClientCreated += client =>
-        client.DependencyResolver.RegisterComponent<ITokenHandler>(
-            new Detour(client.DependencyResolver.Resolve<ITokenHandler>(), $"{socket.Client.LocalEndPoint}"));
+    public void Build(PluginBuildContext ctx) => new Detour($"{socket.Client.LocalEndPoint}").Build(ctx);
 
     /// <summary>It arrives as if the other end had sent it.</summary>
     public ValueTask<int> Inject(byte[] datagram, bool toServer) => socket.SendAsync(datagram, toServer ? server : client);
@@ -50,15 +47,5 @@ public sealed class Relay : IClientPlugin, IDisposable
     {
         await Task.Delay(delay);
         await Inject(datagram, toServer);
-    }
-
-    sealed class Detour(ITokenHandler tokens, string address) : ITokenHandler
-    {
-        public SceneEndpoint DecodeToken(string token)
-        {
-            var endpoint = tokens.DecodeToken(token);
-            endpoint.TokenData.Endpoints![RakNetTransport.TransportName] = address;
-            return endpoint;
-        }
     }
 }
