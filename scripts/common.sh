@@ -26,6 +26,8 @@ quietly() {
 # remake PROGRAM VERB PROJECT_OR_SOLUTION [OPTION...]: makes the program by that command of dotnet.
 remake() {
   local folder=$root/${1%/*}
+  # A file that a full disk or Ctrl+C has cut short is newer than its source, and would pass for up to date.
+  if [[ -f $folder/building ]]; then find "$folder" -type f -newer "$folder/building" -exec rm -f {} +; fi
   # The stamp bears the time at which the build began, so that an edit made meanwhile is not missed.
   mkdir -p "$folder" && rm -f "$folder/built" && touch "$folder/building"
   quietly "${@:2}" && mv "$folder/building" "$folder/built"
