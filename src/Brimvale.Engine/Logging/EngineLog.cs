@@ -49,8 +49,17 @@ public static partial class EngineLog
         CoreDebug.SetLogErrorFunction(Error);
     }
 
-    public static void WriteToConsole(LogLine line) =>
-        (line.Type == LogType.Log ? Console.Out : Console.Error).WriteLine(WithoutTags(line.Text));
+    public static void WriteToConsole(LogLine line)
+    {
+        try
+        {
+            (line.Type == LogType.Log ? Console.Out : Console.Error).WriteLine(WithoutTags(line.Text));
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            // The terminal was closed, or there was none, or the log's disk is full. The game goes on.
+        }
+    }
 
     public static void WriteComplaintsToConsole(LogLine line)
     {

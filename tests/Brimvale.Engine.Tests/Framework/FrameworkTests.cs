@@ -22,6 +22,28 @@ public class FrameworkTests : EngineTest
         Assert.Equal("It lists ']0;mine[2J'\n\tbold", EngineLog.WithoutTags("It lists '\u001b]0;mine\a\u009b[2J'\r\n\t<b>bold</b>"));
 
     [Fact]
+    public void A_complaint_after_the_terminal_was_closed_does_not_end_the_game()
+    {
+        var console = Console.Error;
+        using var closed = new StreamWriter(new ClosedTerminal()) { AutoFlush = true };
+        Console.SetError(closed);
+        try
+        {
+            EngineLog.WriteComplaintsToConsole(new(LogType.Warning, "The connection is lost."));
+        }
+        finally
+        {
+            Console.SetError(console);
+        }
+    }
+
+    sealed class ClosedTerminal : MemoryStream
+    {
+        public override void Write(ReadOnlySpan<byte> buffer) => throw new IOException("Input/output error");
+        public override void Write(byte[] buffer, int offset, int count) => throw new IOException("Input/output error");
+    }
+
+    [Fact]
     public void A_later_singleton_takes_over_and_the_earlier_returns_when_it_is_gone()
     {
         var (first, second) = (new Node("a").Attach<Placed>(), new Node("b").Attach<Placed>());
