@@ -157,6 +157,7 @@ public static class PackageCommand
         return $"""
             Brimvale, a cooperative action role-playing game
 
+            If this came as one file, such as a ZIP, unpack it first: nothing starts without the folder "{Inside}" beside it.
             Click "brimvale" to play. Alone you need nothing else.
             {clicking}
             An evening with friends on one network:
