@@ -48,14 +48,15 @@ public sealed class OnlineStartTests : IDisposable
     }
 
     [Theory]
-    [InlineData(57, "failedInit", DisconnectionMessage.OldServer)]
-    [InlineData(59, "outdatedClient", "Outdated Client (game version 58)")]
-    public async Task The_player_learns_which_side_is_too_old(int serverVersion, string reason, string message)
+    [InlineData(OnlineConstantValues.GameVersionNumber - 1, "failedInit", DisconnectionMessage.OldServer)]
+    [InlineData(OnlineConstantValues.GameVersionNumber + 1, "outdatedClient")]
+    public async Task The_player_learns_which_side_is_too_old(int serverVersion, string reason, string? message = null)
     {
         await using var server =
             await GameServer.Start(new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"], GameVersion = serverVersion });
         using var run = new OnlineRun(scratch["home"], server.Url);
 
+        message ??= $"Outdated Client (game version {OnlineConstantValues.GameVersionNumber})";
         Assert.Equal(new GameLoadingJobResult(null, new(reason), message), run.Start());
     }
 
