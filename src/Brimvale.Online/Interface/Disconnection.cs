@@ -50,7 +50,8 @@ public static class DisconnectionMessage
     public const string SavesInUse =
         "Your saves are in use by a server on this machine. Join it with the address that it shows, or end it and try again.";
     public const string NoIdentity =
-        "The file identity.pem beside your saves cannot be read. Put a copy of it back, or delete it to start as a new player.";
+        "The file identity.pem beside your saves cannot be read. If it belongs to another user, make it yours. "
+        + "Otherwise put a copy of it back, or delete it to start as a new player.";
     public const string NoKeys = "Your system refuses the key that the game logs in with. Update it, or restart it, and try again.";
     public const string NoGameData = "Couldn't update client files !";
     public const string NoHero = "Your hero could not be loaded. Nothing is lost: try again.";
