@@ -116,7 +116,10 @@ public sealed class WebAccess(HttpClient local, HttpClient remote)
         var host = context.DnsEndPoint;
         var addresses = await Dns.GetHostAddressesAsync(host.Host, token).ConfigureAwait(false);
         var socket = await Call(addresses, host.Port, token).ConfigureAwait(false);
-        LastReached[host.Host] = $"{((IPEndPoint)socket.RemoteEndPoint!).Address}";
+        var address = ((IPEndPoint)socket.RemoteEndPoint!).Address;
+        // Debian and Ubuntu call the machine itself 127.0.1.1, but a server there answers over UDP from 127.0.0.1.
+        if (address.GetAddressBytes() is [127, ..] && !IPAddress.TryParse(host.Host, out _)) address = IPAddress.Loopback;
+        LastReached[host.Host] = $"{address}";
         return new NetworkStream(socket, ownsSocket: true);
     }
 
