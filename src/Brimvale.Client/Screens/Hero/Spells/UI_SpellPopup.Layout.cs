@@ -33,7 +33,7 @@ public sealed partial class UI_SpellPopup
             Kit.Tag($"hero-{ArchetypeParameters.ArtNameOf(career)}", $"{career}", Texts.Number),
             new Label(spell.HasAvailableUpgrade() ? $"Level {rank + 1}" : $"<color=green>Level {rank + 1} (max)", Texts.Display),
             Kit.Tag("drop", $"{spell.GetManaCostAtRank(rank)}", Texts.LargeNumber),
-            Kit.Tag(medal.name, $"{medals}", Texts.LargeNumber));
+            Kit.Tag(medal.name, Counter.Grouped(medals), Texts.LargeNumber));
     }
 
     Row StillToLearn() => Kit.Caption(

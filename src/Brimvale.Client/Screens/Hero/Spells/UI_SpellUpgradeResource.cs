@@ -9,7 +9,7 @@ public sealed class UI_SpellUpgradeResource : RectNode
         var filled = new Image(Mounts.Tile(color)) { FillMode = FillMode.Vertical, FillAmount = owned / (float)required };
         this.Sized(Side.Small + 24, Height).With(
             new Image(Mounts.Tile(Theme.Off)), filled, new Image(icon).Fill(18),
-            new Label($"{required}", owned < required ? Texts.LargeNumber.Colored(Theme.Bad) : Texts.LargeNumber)
+            new Label(Counter.Grouped(required), owned < required ? Texts.LargeNumber.Colored(Theme.Bad) : Texts.LargeNumber)
                 .At(Point.Bottom, 0, -22, 200, 48));
     }
 
