@@ -65,9 +65,10 @@ public partial class VignetteHighlightDriver : Component
     protected override void LateStep()
     {
         var window = UiScale.Window.Size;
-        var clear = currentHighlightShape == HighlightShape.Box
-            ? currentBoxSize * window + new Vector2(2 * Cutout.Falloff)
-            : new Vector2(2 * outerValueDistance * window.X);
+        // A box without a size leaves nothing clear, not even the falloff.
+        var clear = currentHighlightShape != HighlightShape.Box ? new Vector2(2 * outerValueDistance * window.X)
+            : currentBoxSize == default ? default
+            : currentBoxSize * window + new Vector2(2 * Cutout.Falloff);
         vignette.Hole = new(currentShapeCenter * window - clear / 2, clear);
     }
 }
