@@ -93,7 +93,7 @@ on_screen() {
 
 # on_loopback COMMAND...: runs it in a network of its own, from which nothing gets out. That takes root, or user namespaces.
 on_loopback() {
-  local in_network=(unshare) as_user=() environment
+  local in_network=(unshare) as_user=()
   install_packages iproute2
   if ((EUID == 0)); then
     :
@@ -101,10 +101,10 @@ on_loopback() {
     in_network+=(--map-root-user)
   else
     # Ubuntu keeps such namespaces from its users. There root makes the network, and the command goes on as its user. A pipe hands over the
-    # environment, which may hold secrets: sudo logs its arguments.
-    exec {environment}< <(export -p)
+    # environment, which may hold secrets: sudo logs its arguments. It is the standard input, the only one that sudo leaves open.
+    exec < <(export -p)
     in_network=(sudo unshare) as_user=(setpriv --reuid "$EUID" --regid "$(id -g)" --init-groups env -i
-      bash -c 'source "$0" && exec "$@"' "/proc/$BASHPID/fd/$environment")
+      bash -c 'source /dev/stdin && exec "$@" </dev/null' bash)
   fi
   "${in_network[@]}" --net sh -c 'ip link set lo up && exec "$@"' sh "${as_user[@]}" "$@"
 }
