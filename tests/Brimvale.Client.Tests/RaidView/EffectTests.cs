@@ -82,6 +82,25 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void A_blow_lands_with_its_spell_and_a_cast_that_is_called_off_strikes_nobody()
+    {
+        var knight = fight.Characters[0];
+        float blow = 0, hit = 0;
+        CharacterBehaviour.FindCharacterBehaviourFromCharacter(knight)!.animator!.EventReached += _ => blow = Time.Now;
+        Pool.Listen(SingletonBVAPI.Events.characterTakesDamage, _ => hit = Time.Now);
+        fight.Cast(KnightSpells.Smash);
+        run.Run(1.5f);
+        Assert.InRange(blow - hit, -0.04f, 0.04f);
+
+        blow = 0;
+        fight.Cast(KnightSpells.Smash);
+        run.Run(0.3f);
+        knight.InterruptCastingSpell();
+        run.Run(1.5f);
+        Assert.Equal(0, blow);
+    }
+
+    [Fact]
     public void A_monster_felled_in_its_cast_takes_the_warning_with_it()
     {
         var monster = fight.Cast(MonsterSpells.Whirl);

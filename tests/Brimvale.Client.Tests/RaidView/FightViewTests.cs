@@ -173,6 +173,16 @@ public sealed class FightViewTests : IDisposable
     }
 
     [Fact]
+    public void A_spell_that_begins_in_a_long_frame_is_still_seen_to_strike()
+    {
+        Events.playerWantsToCastSpell.Invoke(new(Me.combatDeck!, Monsters[0], default, 0, RunningGame.World.CurrentTick));
+        game.Run.FrameSeconds = 0.35f;
+        game.Run.RunUntil(Me.myCharacter!.IsCastingSpell);
+        game.Run.FrameSeconds = Stepping.FrameSeconds;
+        game.Run.RunUntil(() => Me.myCharacterBehaviour!.animator!.StateOf(CharacterAnimations.ActionLayer) == "end 0", 1);
+    }
+
+    [Fact]
     public void A_developer_sees_whom_a_monster_holds_what_against()
     {
         var seen = ViewOf(Monsters[0]).Node.Attach<ThreatSystemView>();

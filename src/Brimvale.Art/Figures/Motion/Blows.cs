@@ -159,6 +159,7 @@ static class Blows
         var dizzy = ready with { Rise = -8, Spin = 40, Sway = 12, Cock = 14 };
         return new(spread, new Beat(Settle, dizzy, PoseEase.Out))
         {
+            Lingers = true,
             HoldSeconds = 0.36f,
             Hold = phase => spread with { Spin = 360 * phase, Keel = 6 * Wave.Sin(phase), Rise = -3 + 4 * Wave.Pulse(phase) },
         };
@@ -200,7 +201,10 @@ static class Blows
             Nod = -10,
             RightFoot = new(-16, 6),
         };
-        return new(reaching, new(Snap + 0.05f, heaved, PoseEase.Out), new(Settle, heaved with { Bow = -16, Stretch = -3 }));
+        return new(reaching, new(Snap + 0.05f, heaved, PoseEase.Out), new(Settle, heaved with { Bow = -16, Stretch = -3 }))
+        {
+            Lingers = true,
+        };
     }
 
     public static Gesture Roar(Posture ready)
@@ -240,6 +244,7 @@ static class Blows
         var legs = new Gait(0.3f, 46, 0.24f, 18, 3, 0);
         return new(legs.Legs(running, 0), new(Snap, stop, PoseEase.Out), new(Settle, stop with { Stretch = -3 }))
         {
+            Lingers = true,
             HoldSeconds = legs.Seconds,
             Hold = phase => legs.Legs(running, phase),
         };

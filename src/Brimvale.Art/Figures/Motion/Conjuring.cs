@@ -16,15 +16,12 @@ static class Conjuring
         return new(windup, new(Snap, flick, PoseEase.In), new(0.16f, flick with { Right = new(78, 18, 18, 58, 4, 50) }, PoseEase.Out));
     }
 
-    /// <summary>Winds power round the tip of the staff, then shoves it at the foe.</summary>
+    /// <summary>Lifts the staff high behind itself, then shoves it at the foe.</summary>
     public static Gesture Hurl(Posture ready)
     {
-        var windup = Coiled(ready) with { Right = new(110, 72, 60, -28, 16), Left = new(88, 12, 20) };
+        var windup = Coiled(ready) with { Rise = 2, Stretch = 6, Bow = -16, Right = new(155, 50, 35, -34, 14), Left = new(88, 12, 20) };
         var shove = Lunging(ready) with { Right = new(92, 14, 4, 58, 0, 50) };
-        return new(windup, new(Snap, shove, PoseEase.In), new(Linger, shove with { Forward = 9, Bow = 14, Stretch = 0 }, PoseEase.Back))
-        {
-            Hold = phase => Circling(windup, phase, 10),
-        };
+        return new(windup, new(Snap, shove, PoseEase.In), new(Linger, shove with { Forward = 9, Bow = 14, Stretch = 0 }, PoseEase.Back));
     }
 
     /// <summary>Gathers low, then up to the sky.</summary>
@@ -77,7 +74,12 @@ static class Conjuring
             Left = new(130, 60, 50),
         };
         var recoil = Coiled(ready) with { Bow = -16, Right = new(120, 45, 60, -10, 15) };
-        return new(braced, new Beat(0.16f, recoil, PoseEase.Out)) { HoldSeconds = 0.3f };
+        return new(braced, new Beat(0.16f, recoil, PoseEase.Out))
+        {
+            Lingers = true,
+            HoldSeconds = 0.6f,
+            Hold = phase => Circling(braced, phase, 9) with { Rise = -12 - 4 * Wave.Pulse(phase), Bow = -8 - 9 * Wave.Pulse(phase) },
+        };
     }
 
     /// <summary>Stirs the air overhead.</summary>
@@ -105,7 +107,7 @@ static class Conjuring
 
     /// <summary>Shivers in a ball until it bursts out.</summary>
     public static Gesture Huddle(Posture ready) =>
-        Offer(ready) with { HoldSeconds = 0.2f, Hold = phase => Hugging(ready) with { Sway = 1.5f * Wave.Sin(phase) } };
+        Offer(ready) with { Lingers = true, HoldSeconds = 0.2f, Hold = phase => Hugging(ready) with { Sway = 1.5f * Wave.Sin(phase) } };
 
     /// <summary>Ducks, and pops up again with a pirouette.</summary>
     public static Gesture Vanish(Posture ready)
@@ -114,6 +116,7 @@ static class Conjuring
         return new(Hugging(ready) with { Stretch = -16, Spin = -360 }, new(0.13f, popped, PoseEase.Linear),
             new(0.16f, Squatting(ready), PoseEase.Linear))
         {
+            Lingers = true,
             Hold = _ => Hugging(ready) with { Stretch = -16 },
         };
     }
@@ -167,10 +170,12 @@ static class Conjuring
         var served = Lunging(ready) with { Bow = 14, Cock = 10, Right = new(100, 12, 6, 78), Left = new(120, 75, 15) };
         return new(frying, new(Snap + 0.03f, served, PoseEase.Back), new(Linger, served with { Stretch = 0 }))
         {
-            HoldSeconds = 0.28f,
+            HoldSeconds = 0.4f,
             Hold = phase => frying with
             {
-                Twist = 14 + 7 * Wave.Sin(phase),
+                Rise = frying.Rise + 7 * Wave.Pulse(phase),
+                Sway = 5 * Wave.Sin(phase),
+                Twist = 14 + 16 * Wave.Sin(phase),
                 Right = frying.Right with { Bend = 35 + 30 * Wave.Pulse(phase) },
             },
         };

@@ -5,9 +5,11 @@ namespace Brimvale.Art.Figures.Motion;
 /// <param name="Release">From the wind-up on; the first beat ends in the blow. The way back to rest is added.</param>
 sealed record Gesture(Posture Windup, params Beat[] Release)
 {
-    /// <summary>What goes on during the hold, by the share of one round; without it the body strains in the wind-up.</summary>
+    /// <summary>What goes on during the hold, by the share of one round; without it the wind-up grows all through the cast.</summary>
     public Func<float, Posture>? Hold { get; init; }
     public float HoldSeconds { get; init; } = 0.5f;
+    /// <summary>It goes on until the cast is over, and is only then let go. Any other lands its blow at that moment.</summary>
+    public bool Lingers { get; init; }
 
     public Posture Holding(float phase) => Hold?.Invoke(phase) ?? Windup with
     {

@@ -8,6 +8,8 @@ sealed class Repertoire(Skeleton skeleton, Manner manner)
 {
     const float SamplesPerSecond = 60;
     const float WindupSeconds = 0.24f, RecoverySeconds = 0.26f;
+    /// <summary>A wind-up without a hold lasts so long, and is hurried by shorter casts.</summary>
+    const float LongestWindup = 2;
 
     readonly Puppet puppet = new(skeleton, manner);
     readonly ConcurrentDictionary<string, SpellClips> spells = new();
@@ -40,11 +42,22 @@ sealed class Repertoire(Skeleton skeleton, Manner manner)
     {
         var gesture = SpellGestures.Of(name)(manner.Ready);
         var release = new Timeline(gesture.Windup, [.. gesture.Release, new(RecoverySeconds, manner.Ready)]);
+        float strike = gesture.Release[0].Seconds / release.Seconds;
+        Beat[] windup = gesture.Hold is null ? Gather(gesture.Windup) : [new(WindupSeconds, gesture.Holding(0), PoseEase.Out)];
         return new SpellClips(
-            Play($"{name}-start", new(manner.Ready, new Beat(WindupSeconds, gesture.Holding(0), PoseEase.Out))),
+            Play($"{name}-start", new(manner.Ready, windup)),
             Cycle($"{name}-loop", gesture.HoldSeconds, gesture.Holding),
-            Play($"{name}-end", release));
+            Play($"{name}-end", release, events: gesture.Lingers ? null : [new(strike, "strike", 0)]));
     });
+
+    /// <summary>It grows until the blow, for a pose that stands still looks dead. Who is going to stand tall ducks first.</summary>
+    Beat[] Gather(Posture windup)
+    {
+        var begun = Posture.Blend(manner.Ready, windup, 0.65f);
+        float dip = MathF.Max(0, windup.Rise - manner.Ready.Rise + 8);
+        begun = begun with { Rise = begun.Rise - dip, Bow = begun.Bow + dip * 1.8f };
+        return [new(LongestWindup * 0.3f, begun, PoseEase.Out), new(LongestWindup * 0.7f, windup, PoseEase.Linear)];
+    }
 
     Clip Attack()
     {

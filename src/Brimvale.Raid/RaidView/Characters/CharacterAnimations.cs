@@ -11,6 +11,8 @@ public static class Parameter
     public const string Motion = "motion", SpellIndex = "spellIndex", Stunned = "stunned";
     /// <summary>How fast the legs must play for the feet to stay planted; 0 while the body does not get anywhere.</summary>
     public const string Stride = "stride";
+    /// <summary>How fast a spell's wind-up must play to be over in time; 0 when the cast was called off.</summary>
+    public const string Windup = "windup";
 }
 
 /// <summary>
@@ -40,18 +42,21 @@ public static class CharacterAnimations
         Machine(name => kind.Clips[name], spells);
 
     /// <summary>From the start of a kind's attack to the moment in which it lands.</summary>
-    public static int MillisecondsToStrike(FigureKind kind)
-    {
-        var attack = kind.Clips["attack"];
-        return (int)(attack.Events.First(happening => happening.Name == "strike").Time * attack.Seconds * 1000);
-    }
+    public static int MillisecondsToStrike(FigureKind kind) => (int)(SecondsToStrike(kind.Clips["attack"]) * 1000);
+
+    /// <summary>0: nothing lands in it.</summary>
+    public static float SecondsToStrike(Clip clip) => Array.Find(clip.Events, happening => happening.Name == "strike").Time * clip.Seconds;
 
     static Clip Placeholder(string name) => new(name, 1, false, [new(0, PoseEase.Linear, Pose.Rest)]);
 
     static AnimatorController Machine(Func<string, Clip> clip, IReadOnlyList<SpellClips> spells) =>
         new(Walking(clip), Acting(clip, spells), new() { Echoes = ActionLayer, Mask = BoneMask.Legs }, Flinching(clip), Fate(clip))
         {
-            Values = { [Parameter.Motion] = 0, [Parameter.SpellIndex] = NoSpell, [Parameter.Stride] = 0, [Parameter.Stunned] = 0 },
+            Values =
+            {
+                [Parameter.Motion] = 0, [Parameter.SpellIndex] = NoSpell, [Parameter.Stride] = 0, [Parameter.Stunned] = 0,
+                [Parameter.Windup] = 1,
+            },
             Triggers =
             [
                 Parameter.Death, Parameter.Attack, Parameter.SpellStart, Parameter.SpellEnd, Parameter.Victory,
@@ -105,11 +110,17 @@ public static class CharacterAnimations
     {
         // Even a spell that takes no time shows most of its wind-up.
         Transition release = new($"end {index}", Snappy) { Trigger = Parameter.SpellEnd }, early = release with { After = 0.5f };
+        Transition giveUp = new(Nothing, Easy) { When = animator => animator.GetFloat(Parameter.Windup) == 0 };
         static void ForgetAttack(Animator animator, float time) => animator.ResetTrigger(Parameter.Attack);
         return
         [
-            new($"start {index}", spell.Start) { Transitions = [early, new($"loop {index}", Snappy) { After = 1 }], OnStep = ForgetAttack },
-            new($"loop {index}", spell.Loop) { Transitions = [release], OnStep = ForgetAttack },
+            new($"start {index}", spell.Start)
+            {
+                SpeedParameter = Parameter.Windup,
+                Transitions = [giveUp, early, new($"loop {index}", Snappy) { After = 1 }],
+                OnStep = ForgetAttack,
+            },
+            new($"loop {index}", spell.Loop) { Transitions = [giveUp, release], OnStep = ForgetAttack },
             new($"end {index}", spell.End) { Transitions = [attack with { After = 0.5f }, BackToNothing] },
         ];
     }

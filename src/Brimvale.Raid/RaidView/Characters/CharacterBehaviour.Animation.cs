@@ -1,3 +1,4 @@
+using Brimvale.Art.Figures;
 using Brimvale.Content.Authoring;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Rendering;
@@ -5,7 +6,10 @@ using Brimvale.Engine.Rendering;
 namespace BV;
 
 /// <summary>The value of "spellIndex" with which a monster shows a spell.</summary>
-public readonly record struct EnemyAnimOnSpell(NewSpellScriptable? spell, int animatorSpellIndex);
+public readonly record struct EnemyAnimOnSpell(NewSpellScriptable? spell, int animatorSpellIndex)
+{
+    public SpellClips? Clips { get; init; }
+}
 
 /// <summary>The clips that stand in for the three placeholders while a hero casts a spell.</summary>
 public sealed record HeroAnimOnSpell(NewSpellScriptable spell, Clip spellStartAnim, Clip spellLoopAnim, Clip spellEndAnim);
@@ -13,6 +17,8 @@ public sealed record HeroAnimOnSpell(NewSpellScriptable spell, Clip spellStartAn
 public sealed partial class CharacterBehaviour
 {
     const int PulseMilliseconds = 200;
+    /// <summary>Seconds that even a spell without a cast time gathers itself.</summary>
+    const float ShortestWindup = 0.05f;
     /// <summary>The spell whose caster waits on the spot and is then put down elsewhere; the flight is ours to show.</summary>
     const string LeapScript = "LeapSpell";
 
@@ -29,6 +35,8 @@ public sealed partial class CharacterBehaviour
     Routine? resetTriggerCoroutine, glowCoroutine;
     string? pulsedTrigger;
     bool isAutoAttacking;
+    /// <summary>When the blow of the running cast begins, on the simulation's clock; null: it has begun, or there is none.</summary>
+    float? blowTime;
 
     /// <summary>1 forwards, -1 backwards, 0 standing.</summary>
     public void SetMotion(int direction) => SetAnimatorInt(Parameter.Motion, direction);
@@ -89,6 +97,10 @@ public sealed partial class CharacterBehaviour
         SetEmission(Color.Clear);
     }
 
+    SpellClips? ClipsOf(int spellID) => GetHeroAnimOnSpell(spellID) is var (_, start, loop, end)
+        ? new(start, loop, end)
+        : Array.Find(animOnSpells, entry => entry.spell?.spellID == spellID).Clips;
+
     /// <summary>Only a character that stands lends its legs to its blows.</summary>
     void SetGait(int direction)
     {
@@ -101,6 +113,27 @@ public sealed partial class CharacterBehaviour
         bool due = character.delayUntilNextAutoAttack <= autoAttackAnimationDelay;
         if (due && !isAutoAttacking) SetAnimatorTrigger(Parameter.Attack);
         isAutoAttacking = due;
+    }
+
+    /// <summary>The wind-up fills the cast, but for the time that the blow takes to land with the spell.</summary>
+    void OnSpellSequence(ISpellSequenceParams cast)
+    {
+        if (cast.GetCaster() != myCharacter) return;
+        blowTime = null;
+        if (ClipsOf(cast.GetSpellData().GetSpellID()) is not { } clips) return;
+        var rules = SingletonBVAPI.API.gameParameters;
+        float strike = CharacterAnimations.SecondsToStrike(clips.End);
+        float windup = Math.Max(ShortestWindup, cast.GetCastDuration().MilliToTick(rules) * rules.durationBetweenTicks - strike);
+        animator?.SetFloat(Parameter.Windup, Math.Max(1, clips.Start.Seconds / windup));
+        // A long frame works off several ticks at once, and leaves the cursor far past this one. The world is one tick ahead of it.
+        if (strike > 0) blowTime = (Scheduler.CurrentTick - 1) * rules.durationBetweenTicks + windup;
+    }
+
+    void BeginBlow()
+    {
+        if (!(DriftingClock.cursorTime >= blowTime)) return;
+        SetAnimatorTrigger(Parameter.SpellEnd);
+        blowTime = null;
     }
 
     void OnCastingSpell(Character character, SpellCast cast)
@@ -118,6 +151,9 @@ public sealed partial class CharacterBehaviour
             SetAnimatorTrigger(Parameter.SpellStart);
             if (character.IsTeamHero) SetHeroSpellAnim(spell.spellID);
             else SetEnemySpellAnim(spell.spellID);
+            animator?.SetFloat(Parameter.Windup, 1);
+            // Its sequence will tell.
+            blowTime = float.PositiveInfinity;
             if (spell.GetSpellIdentifier() == LeapScript)
                 Leap(character, cast, spell, character.GetSpellCastDuration(spell, cast.deck.GetSpellRank(cast.spellIndex)));
         }
@@ -137,6 +173,9 @@ public sealed partial class CharacterBehaviour
         if (!character.CharacterDeckIsCombatDeck(cast.deck)) return;
         // A leap that was called off leads nowhere.
         if (Time.Now < landing?.Time) landing = null;
+        // Nor does any other cast that was called off strike.
+        if (DriftingClock.cursorTime < blowTime) animator?.SetFloat(Parameter.Windup, 0);
+        blowTime = null;
         SetAnimatorTrigger(Parameter.SpellEnd);
         SetAnimatorInt(Parameter.SpellIndex, CharacterAnimations.NoSpell);
     }

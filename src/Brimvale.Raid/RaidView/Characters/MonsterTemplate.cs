@@ -26,8 +26,9 @@ sealed class MonsterTemplate
         ];
         Kind = MonsterShelf.Rig(Look.Figure);
         Body = new(() => MonsterShelf.Kind(Look.Figure, monster.isElite).Body!);
-        Controller = CharacterAnimations.Monster(Kind, Array.ConvertAll(spells, spell => MonsterShelf.Spell(Look.Figure, spell.name)));
-        Spells = [.. spells.Select((spell, index) => new EnemyAnimOnSpell(spell, index))];
+        var clips = Array.ConvertAll(spells, spell => MonsterShelf.Spell(Look.Figure, spell.name));
+        Controller = CharacterAnimations.Monster(Kind, clips);
+        Spells = [.. spells.Select((spell, index) => new EnemyAnimOnSpell(spell, index) { Clips = clips[index] })];
     }
 
     public MonsterLook Look { get; }
