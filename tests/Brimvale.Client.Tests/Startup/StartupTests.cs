@@ -89,7 +89,7 @@ public sealed class StartupTests : IDisposable
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
-        await using var server = kind == "newer" ? await Serve(version: 59) : null;
+        await using var server = kind == "newer" ? await Serve(OnlineConstantValues.GameVersionNumber + 1) : null;
         var address = server?.Url ?? new Uri($"http://{listener.LocalEndpoint}/");
         if (kind == "absent") listener.Stop();
         using var game = Launch(address);

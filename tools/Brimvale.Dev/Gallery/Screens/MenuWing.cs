@@ -32,7 +32,7 @@ public sealed class MenuWing : Wing
         }),
         Panel("taken", DisconnectionReason.FailedInit, DisconnectionMessage.SavesInUse),
         Panel("prices", DisconnectionReason.NewGameData),
-        Panel("outdated", DisconnectionReason.OutdatedClient, "Outdated Client (game version 58)"),
+        Panel("outdated", DisconnectionReason.OutdatedClient, $"Outdated Client (game version {Protocol.GameVersion})"),
         Panel("maintenance", DisconnectionReason.Maintenance),
         new("screen-panel-running", _ => ConnectionPanels.ShowAlreadyRunning()),
         new("screen-join", _ => FriendsServer.Ask()),
