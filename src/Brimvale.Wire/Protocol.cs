@@ -5,9 +5,10 @@ public static class Protocol
 {
     /// <summary>
     /// Raise it when the code of fights or an existing member of a record changes: older games are then told to update. Otherwise their
-    /// fights drift apart from the server's, and no player learns why. Game data and new members at a record's end need no raise.
+    /// fights drift apart from the server's, and no player learns why. New members at a record's end need no raise, nor does game data
+    /// unless it names an arena that older games lack: they would lose the raid there.
     /// </summary>
-    public const int GameVersion = 58;
+    public const int GameVersion = 59;
     public const string Account = "kyr-bv", Application = "dev";
     public const string ServicesScene = "services", MatchmakerScene = "matchmaker-fast";
     public const string GameDataBranch = "gamedata";

@@ -17,11 +17,17 @@ public sealed class Arena
         this.sculpt = sculpt;
     }
 
+    /// <summary>The same place in another light. Both share one scenery, so this one takes neither time nor memory.</summary>
+    internal Arena(string name, Arena place) : this(name, place.sculpt) => built = place.built;
+
     public static IReadOnlyList<Arena> All => field ??=
     [
         Clearing.Arena, Clearing.Glade, BananaThrone.Arena, MittenPass.Arena, MittenPass.Hamlet, Icebox.Arena,
         CinderMine.Arena, CinderMine.Grotto, BigOven.Arena,
     ];
+
+    /// <summary>All places, and those of <see cref="Moods"/>.</summary>
+    public static IReadOnlyList<Arena> InEveryLight => field ??= [.. All, .. Moods.All];
 
     /// <summary>Where every arena has a landmark: the main one at the way out, then the others from left to right.</summary>
     public static IReadOnlyList<Vector3> Landmarks { get; } =
@@ -33,7 +39,7 @@ public sealed class Arena
     public required Lighting Lighting { get; init; }
     public PostProcessing PostProcessing { get; init; } = new();
 
-    public static Arena? Named(string name) => All.FirstOrDefault(arena => arena.Name == name);
+    public static Arena? Named(string name) => InEveryLight.FirstOrDefault(arena => arena.Name == name);
 
     /// <summary>Builds the scenery for the current profile in the background, once.</summary>
     public Task<Scenery> Load() => built.GetOrAdd(RenderQuality.Current.Profile, profile => Workers.Run(() => Build(profile)));

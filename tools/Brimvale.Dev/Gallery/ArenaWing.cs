@@ -19,7 +19,7 @@ public sealed class ArenaWing : Wing
     ];
 
     public override IEnumerable<Exhibit> Exhibits =>
-        Arena.All.Select(arena => new Exhibit($"arena-{arena.Name}", arguments => Tour(arguments, arena)) { Seconds = 0.5f });
+        Arena.InEveryLight.Select(arena => new Exhibit($"arena-{arena.Name}", arguments => Tour(arguments, arena)) { Seconds = 0.5f });
 
     /// <summary>The option <c>--view N</c> stays with one view.</summary>
     static void Tour(Arguments arguments, Arena arena)

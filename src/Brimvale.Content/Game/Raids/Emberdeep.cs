@@ -9,10 +9,10 @@ public static class Emberdeep
     {
         Name = "Emberdeep",
         Description = "Under the volcano somebody is cooking the valley's last supplies, and by the smell of it they were done on Tuesday.",
-        Outdoors = Arenas.EmberMine, Beyond = Arenas.EmberGrotto, Lair = Arenas.EmberForge, Chest = Chests.Ember,
+        Chest = Chests.Ember,
         Counters =
         [
-            new(27, "cinder-mine", "Cinder Mine",
+            new(27, "cinder-mine", "Cinder Mine", Arenas.EmberMine, Arenas.EmberGrotto,
             [
                 new(Level: 18, Edge: -54, "Clocking In", "The morning shift has brought its toasting forks. You are the toast.",
                     "Imps hit hard and fall fast. Stun the crowd, then burn it down.",
@@ -25,7 +25,7 @@ public static class Emberdeep
                     "Doc Soot hides behind the golems. Leap, charge or throw things.",
                     [[Imp, Imp, Mole], [Golem, Imp, Salamander]], [[Imp, Imp, Salamander], [Golem, Golem, Imp, Mole]]),
             ]),
-            new(28, "hot-works", "The Hot Works",
+            new(28, "hot-works", "The Hot Works", Arenas.EmberMineTeal, Arenas.EmberGrottoViolet,
             [
                 new(Level: 21, Edge: -66, "Heavy Industry", "This is where the golems are made, mostly by accident.",
                     "Slagbellies spin too. Nobody but the knight belongs next to one.",
@@ -37,7 +37,7 @@ public static class Emberdeep
                     "The chief's long chant can end a wounded group. Never let it finish.",
                     [[Imp, Salamander, Salamander], [Golem, Salamander, Mole]], [[Imp, Imp, Imp, Mole], [Golem, Imp, BigSalamander, Mole]]),
             ]),
-            new(29, "big-oven", "The Big Oven",
+            new(29, "big-oven", "The Big Oven", Arenas.EmberMineAmber, Arenas.EmberForge,
             [
                 new(Level: 24, Edge: -77, "Preheating", "The Baron has laid the table for three. There are no chairs, only a roasting tin.",
                     "He has all the king's tricks, and he spins. Save the stuns for his snack and his roar.",

@@ -9,23 +9,22 @@ namespace Brimvale.Content.Game;
 /// </param>
 public sealed record GateRow(int Level, int Edge, string Name, string Description, string Hint, Foe[][] Before, Foe[][] After);
 
-public sealed record CounterRow(int Identifier, string Key, string Name, GateRow[] Gates)
+/// <summary>A stop on the map: its gates, and where and in which light they are fought before the second camp and after it.</summary>
+public sealed record CounterRow(
+    int Identifier, string Key, string Name, RaidArenaScriptable Before, RaidArenaScriptable After, GateRow[] Gates)
 {
     /// <summary>A gate's waves in their order, as they stand with that edge.</summary>
     public MonstersPatternScriptable[] WavesOf(int gate, int edge, [CallerFilePath] string file = "") =>
         Waves.Of($"{Key} {gate + 1}", [.. Gates[gate].Before, .. Gates[gate].After], edge, file);
 }
 
-/// <summary>A region as designers write it down. Raids begin outdoors and go on beyond, or with a boss to its lair.</summary>
+/// <summary>A region as designers write it down.</summary>
 public sealed class RegionTable(int identifier, string key, [CallerFilePath] string file = "")
 {
     static readonly string[] Numerals = ["I", "II", "III"];
 
     public required string Name { get; init; }
     public required string Description { get; init; }
-    public required RaidArenaScriptable Outdoors { get; init; }
-    public required RaidArenaScriptable Beyond { get; init; }
-    public required RaidArenaScriptable Lair { get; init; }
     public required ChestTypeScriptable Chest { get; init; }
     public required CounterRow[] Counters { get; init; }
 
@@ -38,7 +37,7 @@ public sealed class RegionTable(int identifier, string key, [CallerFilePath] str
         regionDescription = Description,
         regionIcon = $"region-{key}",
         regionBackgroundImage = $"map-{key}",
-        associatedScenes = [.. Outdoors.associatedScenes, .. Beyond.associatedScenes, .. Lair.associatedScenes],
+        associatedScenes = [.. Counters.SelectMany(counter => counter.Before.associatedScenes.Concat(counter.After.associatedScenes))],
         raidCountersSettings = [.. Counters.Select(counter => new RaidCounterViewSettingsScriptable(Counter(counter)))],
     };
 
@@ -82,11 +81,10 @@ public sealed class RegionTable(int identifier, string key, [CallerFilePath] str
     FixedRaidInstanceScriptable Instance(CounterRow counter, GateRow row, int index)
     {
         var waves = counter.WavesOf(index, row.Edge, file);
-        var hasBoss = row.After.SelectMany(wave => wave).Any(foe => foe.Kind.Role == Role.Boss);
         return new($"{counter.Key} {index + 1}", file)
         {
             teleportCharactersPhaseScriptable = GroundPlan.BetweenWaves,
-            raidParts = [new([Outdoors], waves[..row.Before.Length]), new([hasBoss ? Lair : Beyond], waves[row.Before.Length..])],
+            raidParts = [new([counter.Before], waves[..row.Before.Length]), new([counter.After], waves[row.Before.Length..])],
         };
     }
 }

@@ -9,10 +9,10 @@ public static class Shiverpeak
     {
         Name = "Shiverpeak",
         Description = "Whatever the king could not eat went up the mountain, to keep. The locals are cold toward visitors.",
-        Outdoors = Arenas.FrostPass, Beyond = Arenas.FrostHamlet, Lair = Arenas.FrostHall, Chest = Chests.Frost,
+        Chest = Chests.Frost,
         Counters =
         [
-            new(24, "mitten-pass", "Mitten Pass",
+            new(24, "mitten-pass", "Mitten Pass", Arenas.FrostPass, Arenas.FrostHamlet,
             [
                 new(Level: 9, Edge: -14, "Black Tie",
                     "A welcoming committee in evening dress. Nobody has ever been welcomed with a haddock before.",
@@ -27,7 +27,7 @@ public static class Shiverpeak
                     "Nurse Hoot has medicine for five heals. An interrupted one is spilled all the same.",
                     [[Penguin, Penguin, Owl], [Walrus, Penguin, Snowman]], [[Penguin, Penguin, Snowman], [Walrus, Penguin, Penguin, Owl]]),
             ]),
-            new(25, "thin-ice", "Thin Ice",
+            new(25, "thin-ice", "Thin Ice", Arenas.FrostPassNight, Arenas.FrostHamletMorning,
             [
                 new(Level: 12, Edge: -44, "Heavy Traffic", "The sign says one walrus at a time. Walruses cannot read.",
                     "A Wallop is slow. Shield the knight, or interrupt it.",
@@ -41,7 +41,7 @@ public static class Shiverpeak
                     [[Penguin, Snowman, Snowman], [Walrus, Snowman, Owl]],
                     [[Penguin, Penguin, Owl], [Walrus, BigSnowman, Snowman, Snowman]]),
             ]),
-            new(26, "great-icebox", "The Great Icebox",
+            new(26, "great-icebox", "The Great Icebox", Arenas.FrostPassEvening, Arenas.FrostHall,
             [
                 new(Level: 15, Edge: -56, "Shut the Door",
                     "Every ham in the valley is in here, labeled and dated. So is the last group that asked.",

@@ -9,10 +9,10 @@ public static class Tanglewood
     {
         Name = "Tanglewood",
         Description = "The valley's pantry is empty, and a trail of crumbs leads into the jungle. Something in there is chewing.",
-        Outdoors = Arenas.JungleClearing, Beyond = Arenas.JungleGlade, Lair = Arenas.JungleThrone, Chest = Chests.Jungle,
+        Chest = Chests.Jungle,
         Counters =
         [
-            new(21, "snack-thieves", "Snack Thieves",
+            new(21, "snack-thieves", "Snack Thieves", Arenas.JungleClearing, Arenas.JungleGlade,
             [
                 new(Level: 0, Edge: 8, "Follow the Crumbs",
                     "They took the biscuits. They did not take the precaution of eating them quietly.",
@@ -25,7 +25,7 @@ public static class Tanglewood
                     "Go for the Mumbler first. A stun spoils its spell.",
                     [[Goblin, Shaman], [FatGoblin, Goblin, Shaman]], [[FatGoblin, Goblin, Shaman], [BigGoblin, FatGoblin, Shaman, Shaman]]),
             ]),
-            new(22, "mossy-steps", "The Mossy Steps",
+            new(22, "mossy-steps", "The Mossy Steps", Arenas.JungleClearingNight, Arenas.JungleGladeMorning,
             [
                 new(Level: 3, Edge: -3, "Doctor's Orders", "The goblins keep getting up again, and they smell of herbal tea.",
                     "Old Mossbeard heals the others. Change targets and stop him first.",
@@ -40,7 +40,7 @@ public static class Tanglewood
                     [[Goblin, Shaman, Shaman], [FatGoblin, Shaman, Druid]],
                     [[Goblin, Goblin, Shaman], [FatGoblin, BigShaman, Druid]]),
             ]),
-            new(23, "banana-throne", "The Banana Throne",
+            new(23, "banana-throne", "The Banana Throne", Arenas.JungleClearingEvening, Arenas.JungleThrone,
             [
                 new(Level: 6, Edge: -12, "An Audience", "His Majesty will see you now. He has not finished eating, but then he never has.",
                     "When the king stops for a snack, stun him.",

@@ -11,13 +11,13 @@ public sealed record RaidSceneDataScriptable(string sceneName, ScriptableLightin
 public static class ArenaScenes
 {
     public static List<RaidSceneDataScriptable> Data =>
-        [.. Arena.All.Select(
+        [.. Arena.InEveryLight.Select(
             arena => new RaidSceneDataScriptable(arena.Name, ScriptableLightingSettings.Of(arena.Lighting), arena.PostProcessing))];
 
     /// <summary>A load is done only once workers have made the scenery and its monsters. Without a window the scenes are empty.</summary>
     public static void Define()
     {
-        foreach (var arena in Arena.All)
+        foreach (var arena in Arena.InEveryLight)
             if (Window.IsOpen) Scenes.Define(arena.Name, () => arena.Load().Result.Instantiate(),
                 () => Task.WhenAll(arena.Load(), MonsterTemplate.Preload(arena.Name)));
             else Scenes.Define(arena.Name, () => { });
