@@ -7,7 +7,10 @@ public static class Progress
 {
     public const int KeyCapacity = 10;
 
-    const int MinutesPerKey = 12, LevelOfLastRegion = 18;
+    /// <summary>A little more than a raid and its menus take, so ten keys last for two hours on end.</summary>
+    const int MinutesPerKey = 5;
+
+    const int LevelOfLastRegion = 18;
 
     /// <summary>By the gate's level, a region a line: by how many levels the AI team-mates are ahead of it.</summary>
     static readonly int[] TeamMateLeads =

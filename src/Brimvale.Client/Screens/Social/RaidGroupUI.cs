@@ -124,7 +124,7 @@ public sealed partial class RaidGroupUI : Column
             return new(CanBePressed: true, IsReady: false, Keys: 0, HasKeys: true, "Your friends can join you here.");
         var hasKeys = gate.PlayerHasEnoughKeysToAccessGate();
         return new(CanBePressed: hasKeys, IsReady: hasKeys, gate.requiredKeys, hasKeys,
-            hasKeys ? "Ready when you are!" : "You have not enough keys.");
+            hasKeys ? "Ready when you are!" : "You have not enough keys. Let a friend lead!");
     }
 
     /// <summary>How the start button stands. Pressed without being ready, it tells what is lacking.</summary>

@@ -15,8 +15,8 @@ public sealed class ProfileTrial(int days, int requestsADay, int seed)
 {
     const int LongestBurst = 12, ShownFaults = 5;
 
-    /// <summary>The hero is made at six, and his keys come back every twelve minutes. No half day may last until one does.</summary>
-    static readonly TimeSpan Morning = new(6, 3, 0), Afternoon = new(14, 10, 0);
+    /// <summary>The hero is made at six, and his keys come back every five minutes. No half day may last until one does.</summary>
+    static readonly TimeSpan Morning = new(6, 3, 0), Afternoon = new(14, 11, 0);
 
     readonly Random dice = new(seed);
     readonly Accounts accounts = new();
