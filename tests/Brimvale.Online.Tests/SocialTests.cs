@@ -64,20 +64,25 @@ public sealed class SocialTests : IDisposable
         Assert.False(run.Await(() => Friends.AnswerFriendInvitation(new('0', 32), accept: true)));
     }
 
-    [Fact]
-    public void An_invitation_that_came_during_a_raid_is_announced_by_the_next_menu_and_by_no_later_one()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true, "Pending")]
+    public void Only_an_invitation_that_came_during_the_raid_is_announced_by_the_next_menu_and_by_no_later_one(
+        bool isInRaid, params string[] announced)
     {
         run.Start();
         Events.metagameStarted.Invoke();
+        if (isInRaid) Events.MMFound.Invoke(new());
         Hear(Events.receivedFriendRequest, friend => $"{friend.Status}");
         run.Await(() => bob.Friends.InviteFriend(me));
         Until(() => heard.Count > 0);
         heard.Clear();
 
+        if (!isInRaid) Events.MMFound.Invoke(new());
         Events.metagameStarted.Invoke();
         Events.metagameStarted.Invoke();
 
-        Assert.Equal(["Pending"], heard);
+        Assert.Equal(announced, heard);
     }
 
     [Fact]

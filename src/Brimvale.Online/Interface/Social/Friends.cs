@@ -9,7 +9,7 @@ public sealed partial class Friends(NetworkMode mode, OnlineServicesCache cache)
 {
     public static readonly TimeSpan INVITE_REQUEST_COOLDOWN = TimeSpan.FromMinutes(3);
 
-    /// <summary>Who had invited the player when the menu last opened. It tells of all others: in a raid nobody hears of them.</summary>
+    /// <summary>Who had invited the player when the menu last opened, or was left for a raid. The next one tells of all others.</summary>
     static HashSet<string?> announced = [];
 
     readonly SavedStringDateTimeDictionary invitedFriends = new("Friends_RecentlyInvitedFriends");
@@ -86,6 +86,8 @@ public sealed partial class Friends(NetworkMode mode, OnlineServicesCache cache)
         service.FriendAdded += OnReceivedFriendRequest;
         service.FriendUpdated += friend => Tell(Events.friendListUpdated, friend);
         service.FriendRemoved += friend => Tell(Events.friendListFriendRemoved, friend);
+        // From here on nobody hears of an invitation.
+        Events.MMFound.AddListener(_ => RememberInvitations(), this);
         Events.metagameStarted.AddListener(OnMetagameStarted, this);
     }
 
@@ -109,11 +111,12 @@ public sealed partial class Friends(NetworkMode mode, OnlineServicesCache cache)
 
     void OnMetagameStarted()
     {
-        var waiting = GetInviteList();
-        var news = waiting.FindAll(inviting => !announced.Contains(inviting.UserId));
-        announced = [.. waiting.Select(inviting => inviting.UserId)];
+        var news = GetInviteList().FindAll(inviting => !announced.Contains(inviting.UserId));
+        RememberInvitations();
         news.ForEach(OnReceivedFriendRequest);
     }
+
+    void RememberInvitations() => announced = [.. GetInviteList().Select(inviting => inviting.UserId)];
 
     async Task<bool> Wish(Func<FriendsService, Task> call, string complaint, Action? then = null)
     {
