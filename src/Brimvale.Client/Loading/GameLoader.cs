@@ -96,6 +96,7 @@ public sealed class GameLoader : KYRMono
         var job = new JobContextWithResult<GameLoadingJobResult>();
         yield return GameLoadingJob.InitializeOnlineServicesInterfaceJob(this, job);
         if (!job.IsSuccessful) yield break;
+        EngineLog.Info($"GameLoader.InitializeOnlineServicesInterfaceJob.Success.Time: {Time.RealNow}");
 
         // He may have meant to join his friends, and would think his hero there lost.
         if (hasMadeHero && OnBoardingPhases.ShouldStartOnBoarding() && LocalServer.IsWanted && DataFolder.HasBeenOnServers)

@@ -69,7 +69,9 @@ public sealed class RakNetTransport(ILogger logger, IConnectionHandler connectio
             run.Seals?.Present(pass, host);
             var link = await run.Peer.Connect(host).ConfigureAwait(false);
             logger.Debug("Connection request to {0} accepted.", link.Remote);
-            return link.Tag is Opening opening ? opening.Reported : throw new IOException("The link could not be set up.");
+            if (link.Tag is not Opening opening) throw new IOException("The link could not be set up.");
+            logger.Trace("Task for the connection request to {0} completed.", link.Remote);
+            return opening.Reported;
         }
         catch (Exception failure) when (failure is IOException or SocketException)
         {

@@ -52,7 +52,7 @@ public static partial class GameRecords
 
     static CodecTable AddShop(this CodecTable table) => table
         .Enum<AvailabilityType>().Enum<DayOfWeek>().Enum<ProductPaymentType>().Enum<BVCurrencyType>()
-        .Enum<OfferSpecialOrigin>().Enum<OfferStatus>()
+        .Enum<OfferSpecialOrigin>().Enum<OfferStatus>().Enum<Scripts.Transaction.ClientServerShared.ErrorCode>()
         .Record<Presentation>().Record<OfferImage>().Record<Availability>()
         .Record<ProductPayment>().Record<BVCurrencyAmount>().Record<StoresId>()
         .Record<ChestOffer>().Record<ChestPerLevel>().Record<KeyOffer>().Record<ResourceOffer>().Record<ShardOffer>()

@@ -1,3 +1,4 @@
+using System.Text;
 using KYR.Online.DAT;
 
 namespace Kyr.Analytics.Test;
@@ -15,9 +16,22 @@ public interface IEventFactory;
 
 public abstract class EventFactoryBase : IEventFactory;
 
+/// <summary>Where a program's records go, and as whose.</summary>
+public sealed record Config(string bucketName, string playerId)
+{
+    /// <summary>A message with this word in it is written to the log, too.</summary>
+    public const string LogFilter = "session_start";
+}
+
+/// <summary>Where a program begins with records of its own. It keeps neither.</summary>
+public sealed class Analytics
+{
+    public Analytics(IEventFactory factory, Config config) { }
+}
+
 public sealed class AnalyticsConfig
 {
-    public Analytics.EventSenderConfig EventSenderConfig = new(40, 20, 40, 10000);
+    public Kyr.Analytics.EventSenderConfig EventSenderConfig = new(40, 20, 40, 10000);
 }
 
 /// <summary>What the records say of the machine.</summary>
@@ -52,11 +66,14 @@ public sealed class EventSender<T>(
 {
     readonly AnalyticsSystem system = new();
 
-    readonly EventQueue<T> queue = new(config.FakeFlush ? new Nowhere() : store, playerId, new(
+    readonly EventQueue<T> queue = new(new Logged(config.FakeFlush ? null : store), playerId, new(
         config.MaxEventInOneMessage, config.MaxTimeBeforeFlush, config.MaxEventInQueue, config.UploadTimeout));
+
+    public bool debugOn { get; set; }
 
     public void PushNewEvent(T evt)
     {
+        if (debugOn) EngineLog.Info($"DataAnalytics.New event stacked: {evt.GetType().Name}");
         evt.event_id = $"{Guid.NewGuid()}";
         evt.event_timestamp = TimeStampFactory.ComputeTimeStamp();
         evt.fps = fPSComputing.CurrentFps;
@@ -71,9 +88,16 @@ public sealed class EventSender<T>(
 
     public void FlushNextPacketAsap() => queue.FlushAsap();
 
-    sealed class Nowhere : IObjectStore
+    /// <param name="store">Null: the message goes no further than the log.</param>
+    sealed class Logged(IObjectStore? store) : IObjectStore
     {
-        public string Host => "nowhere";
-        public Task<bool> Put(string key, ReadOnlyMemory<byte> content, CancellationToken cancellation) => Task.FromResult(true);
+        public string Host => store?.Host ?? "nowhere";
+
+        public Task<bool> Put(string key, ReadOnlyMemory<byte> content, CancellationToken cancellation)
+        {
+            var message = Encoding.UTF8.GetString(content.Span);
+            if (message.Contains(Config.LogFilter, StringComparison.Ordinal)) EngineLog.Info(message.InBold());
+            return store?.Put(key, content, cancellation) ?? Task.FromResult(true);
+        }
     }
 }

@@ -20,6 +20,9 @@ public sealed class RoleSelection : Column
     readonly Dictionary<HeroRole, CustomButton> buttonRoles;
     GameSessionService? gameSessionService;
 
+    /// <summary>Not while a role is on its way back: he may already ask for another.</summary>
+    bool isRoleSelected;
+
     public RoleSelection() : base(Gap.Usual)
     {
         buttonRoles = new()
@@ -52,10 +55,14 @@ public sealed class RoleSelection : Column
     /// <summary>Does nothing for a player who has one.</summary>
     public void TrySelectRole(HeroRole role)
     {
-        if (SelectedRole == HeroRole.UnSelected) gameSessionService?.SelectRole(role);
+        if (!isRoleSelected) gameSessionService?.SelectRole(role);
     }
 
-    public void ReleaseRole() => gameSessionService?.ReleaseRole(SelectedRole);
+    public void ReleaseRole()
+    {
+        isRoleSelected = false;
+        gameSessionService?.ReleaseRole(SelectedRole);
+    }
 
     public void OnHeroRoleSelection(HeroRoleSelectionUpdate update)
     {
@@ -64,11 +71,13 @@ public sealed class RoleSelection : Column
         if (update is { IsActionSelection: true, IsMine: true })
         {
             SelectedRole = role;
+            isRoleSelected = true;
             Turn(ButtonStatus.Free, ButtonStatus.Inactive);
         }
         else if (!update.IsActionSelection && role == SelectedRole)
         {
             SelectedRole = HeroRole.UnSelected;
+            isRoleSelected = false;
             Turn(ButtonStatus.Inactive, ButtonStatus.Free);
         }
         told.Status = !update.IsActionSelection ? ButtonStatus.Free : update.IsMine ? ButtonStatus.Mine : ButtonStatus.Taken;

@@ -36,7 +36,7 @@ public sealed partial class Popup_Settings
 }
 
 /// <summary>A tile that says whether the game is connected to something.</summary>
-public sealed class SettingsStateButton : Column
+public sealed partial class SettingsStateButton : Column
 {
     public const float Height = 268;
 

@@ -31,8 +31,9 @@ public sealed class Layout_SpecialBundleOffers : RectNode
     }
 
     public void ResetHorizontalPosition() => pager.GoTo(0, animated: false);
-    public void GoToNextSpecialBundleOffer() => pager.GoTo((pager.Current + 1) % pager.Count);
-    public void GoToPreviousSpecialBundleOffer() => pager.GoTo((pager.Current + pager.Count - 1) % pager.Count);
+    public void GoToSpecialBundleOffer(int index) => pager.GoTo(index);
+    public void GoToNextSpecialBundleOffer() => GoToSpecialBundleOffer((pager.Current + 1) % pager.Count);
+    public void GoToPreviousSpecialBundleOffer() => GoToSpecialBundleOffer((pager.Current + pager.Count - 1) % pager.Count);
 }
 
 sealed class UI_SpecialBundleOffer : Button

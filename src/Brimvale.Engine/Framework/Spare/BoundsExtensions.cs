@@ -30,5 +30,8 @@ public static class BoundsExtensions
     public static void PutAtMousePosition(this SceneNode t, Camera cam) =>
         t.Position = cam.ScreenPointToRay(Input.Pointer).Origin with { Z = t.Position.Z };
 
+    public static void PutAtMousePosition(this ref Vector3 v, Camera cam) =>
+        v = cam.ScreenPointToRay(Input.Pointer).Origin with { Z = v.Z };
+
     static Bounds WorldBounds(MeshRenderer renderer) => renderer.BoundsOf(renderer.Model!.Full).Transformed(renderer.Placement);
 }

@@ -70,6 +70,7 @@ public abstract class TargetStrip : HudWidget
             ReCreateCarousel();
             ShowCarousel(true);
         });
+        this.Listen(Events.playerChangedRoleInRaid, ReCreateCarousel);
         this.Listen(Events.combatPhaseEnded, () => ShowCarousel(false));
         this.Listen(Events.characterDied, RemoveCarouselLifebar);
         this.Listen(Events.characterResurected, character =>

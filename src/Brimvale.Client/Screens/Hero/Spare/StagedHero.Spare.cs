@@ -6,10 +6,16 @@ public sealed partial class StagedHero
     public CharacterAppearance Dress(CharacterAppearanceSetup setup)
     {
         // On the same body, clothes would stay hidden that the speaker before went without.
-        Appearance?.Node.Destroy();
-        Appearance = null;
+        Destroy();
         var appearance = BodyOf(setup.gender);
         appearance.SetupCharacter(setup);
         return appearance;
+    }
+
+    /// <summary>He is made anew when he is dressed again.</summary>
+    public void Destroy()
+    {
+        Appearance?.Node.Destroy();
+        Appearance = null;
     }
 }

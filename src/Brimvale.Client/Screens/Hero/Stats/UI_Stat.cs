@@ -4,7 +4,7 @@ namespace BV.UI;
 /// A value with its icon, and how another choice would change it. Callers hand in finished texts; the row adds the arrow and the colours.
 /// </summary>
 /// <param name="onPaper">For a pop-up's parchment.</param>
-public abstract class UI_Stat(bool onPaper) : Row(Gap.Tight)
+public abstract partial class UI_Stat(bool onPaper) : Row(Gap.Tight)
 {
     /// <param name="valueStatus">-1: the change is for the worse; 0: there is none; 1: for the better.</param>
     public readonly record struct StatData(string statText, string statValue, string valueComparison, int valueStatus, Picture? statIcon);

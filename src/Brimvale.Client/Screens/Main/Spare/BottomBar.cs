@@ -78,7 +78,7 @@ public sealed class PageToggle : Toggle
         unselectedWidth = (int)unselectedSize;
         selectedWidth = (int)(unselectedSize * selectedRatio);
         Group = toggleGroup;
-        iconImage.Picture = pageButtonSprite;
+        SetIcon(pageButtonSprite);
         leftArrow.Opacity = isFirst ? 0 : 1;
         rightArrow.Opacity = isLast ? 0 : 1;
         Changed += on =>
@@ -87,6 +87,8 @@ public sealed class PageToggle : Toggle
         };
         OnChanged();
     }
+
+    public void SetIcon(Picture icon) => iconImage.Picture = icon;
 
     protected override void OnChanged()
     {

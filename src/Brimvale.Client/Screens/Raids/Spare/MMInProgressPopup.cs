@@ -8,7 +8,7 @@ public sealed class MMInProgressPopup : RaidInformation
 {
     readonly Row participants = Kit.Marchers(Side.Usual);
     readonly Button dbgStartRaidSession, dbgForceStopRaidSession;
-    readonly Label dbgMMState = new("", Texts.PaperHeading);
+    readonly Label dbgMMState = new("", Texts.PaperHeading), dbgMMInfo = Kit.Paragraph("", Texts.PaperSmall);
     readonly MMRequestInfo request;
 
     /// <param name="request">Null: one that names no raid, which the server refuses.</param>
@@ -17,7 +17,8 @@ public sealed class MMInProgressPopup : RaidInformation
         this.request = request ?? new();
         dbgStartRaidSession = DebugButton("Start Raid Session");
         dbgForceStopRaidSession = DebugButton("Stop Raid Session");
-        frame.Body.With(participants, dbgMMState, Kit.Paragraph(this.request.MatchMakingParamsDTO.ToPrettyString(), Texts.PaperSmall));
+        frame.Body.With(
+            participants, dbgMMState, Kit.Paragraph(this.request.MatchMakingParamsDTO.ToPrettyString(), Texts.PaperSmall), dbgMMInfo);
         frame.AddButtons(dbgStartRaidSession.Hidden(), dbgForceStopRaidSession.Hidden(), Kit.Button("Cancel", Theme.Plain, () =>
         {
             EngineLog.Info("MMInProgressPopup.Cancel");
@@ -35,7 +36,12 @@ public sealed class MMInProgressPopup : RaidInformation
 
     protected override void OnStart() => StartRoutine(Fsm());
 
-    protected override void Step() => dbgMMState.Text = $"{ConnexionStateDisplayer.Instance.PublicConnexionState}";
+    protected override void Step()
+    {
+        var connexion = ConnexionStateDisplayer.Instance;
+        dbgMMState.Text = $"{connexion.PublicConnexionState}";
+        dbgMMInfo.Text = $"CnxState:{connexion.PublicConnexionState}\nGameId:{connexion.GameId}";
+    }
 
     static Button DebugButton(string caption) =>
         Kit.Button(caption, Theme.Plain, () => EngineLog.Info($"MMInProgressPopup.{caption}"), size: ButtonSize.Small);
