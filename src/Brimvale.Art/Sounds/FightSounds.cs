@@ -10,7 +10,7 @@ public static class FightSounds
     public static readonly SoundPlan Blow = new(Light, 5, 2, s => s.Thump(0, 250, 0.11f, 0.7f).Ring(0, 410, 0.07f, Wood, 0.5f));
     /// <summary>A moment after the blow that it crowns, or their two peaks would add up.</summary>
     public static readonly SoundPlan Critical = new(Hit, 4, 1, s => s
-        .Thump(0.07f, 180, 0.22f).Wind(0.07f, 0.05f, 3600, 2000, 1, 0.8f, 0.02f).Ring(0.08f, 1760, 0.25f, Steel, 0.3f));
+        .Thump(0.03f, 180, 0.22f).Wind(0.03f, 0.05f, 3600, 2000, 1, 0.8f, 0.02f).Ring(0.03f, 1760, 0.25f, Steel, 0.3f));
     public static readonly SoundPlan Morsel = new(Status, 4, 1.5f, s => s.Pop(0, 587, 0.5f).Hum(0.02f, 0.2f, 1175, 0.2f, 1, 0.3f));
     public static readonly SoundPlan ShieldHolds = new(Light, 4, 1, s => s
         .Hum(0, 0.18f, 294, 0.6f, 1, 2.5f, peak: 0.03f).Ring(0, 1175, 0.15f, Glass, 0.3f));

@@ -53,6 +53,19 @@ public class RosterTests : AudioTest
     });
 
     [Fact]
+    public void Every_blow_is_heard_when_it_lands() => Assert.All(SoundShelf.OfRaids.Where(IsBlow), plan =>
+    {
+        const float Moment = 0.05f;
+        var clip = plan.Render(0);
+        var start = new Clip(clip.Left[..Clip.Samples(Moment)], clip.Right[..Clip.Samples(Moment)]);
+        Assert.True(start.Peak() > clip.Peak() / 2, plan.Name);
+    });
+
+    static bool IsBlow(SoundPlan plan) =>
+        Array.Exists(["Hit", "Blow", "Critical", "-impact", "-tap", "-release"], plan.Name.EndsWith)
+        && (plan.Class == SoundClass.Blast || !plan.Name.EndsWith("-release"));
+
+    [Fact]
     public void Every_score_can_be_read_and_every_land_has_its_three()
     {
         Assert.All(MusicShelf.Names, name => Assert.True(MusicShelf.Read(name).Seconds > 2));

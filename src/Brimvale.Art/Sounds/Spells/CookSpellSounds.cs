@@ -36,13 +36,13 @@ static class CookSpellSounds
         new SpellVoice("jelly")
             .Cast(s => s.Hum(0, 0.42f, 220, 0.6f, 1, 1.5f, 0.16f, 0.5f).Bubbles(0, 0.3f, 240, 2, 0.3f))
             .Flight(s => s.Hum(0, 0.36f, 440, 0.6f, 1, 0.8f, 0.22f))
-            .Impact(s => s.Splat(0, 300).Hum(0.03f, 0.65f, 147, 0.8f, 1, 2.6f, 0.25f, 0.05f)),
+            .Impact(s => s.Splat(0, 300, 1.5f).Hum(0.03f, 0.65f, 147, 0.8f, 1, 2.6f, 0.25f, 0.05f)),
         new SpellVoice("pepper")
             .Cast(s => s.Beats(0, 0.45f, 0.16f, 1, (at, _) => s.Grains(at, 0.13f, 700, 2400, 24, 0.5f, 0.005f)))
             .Release(s => s
                 .Wind(0, 0.4f, 3200, 1800, 0.3f, 1, 0.1f).Play("marimba", "D4 A4 E5", 0, 0.06f, 0.7f)
                 .Voice(0.22f, 0.14f, 330, 440, 900, 0.3f, 0.1f).Wind(0.42f, 0.16f, 3600, 1700, 0.7f, 1.5f, 0.05f))
-            .Tap(s => s.Grains(0, 0.12f, 900, 3000, 18, 0.4f, 0.005f).Play("marimba", "A4 E5", 0.04f, 0.06f, 0.7f)),
+            .Tap(s => s.Grains(0, 0.12f, 900, 3000, 18, 0.4f, 0.005f).Play("marimba", "A4 E5", 0, 0.06f, 0.7f)),
         new SpellVoice("coming-through")
             .Channel(s => s
                 .Ring(0, 1760, 0.3f, Glass, 0.4f).Ring(0.13f, 1760, 0.4f, Glass, 0.4f).Whoosh(0.2f, 0.8f, 300, 800, 0.6f)

@@ -25,7 +25,7 @@ static class KnightSpellSounds
             .Release(s => s
                 .Whoosh(0, 0.42f, 1700, 280, 1.2f, -0.4f).Whoosh(0.1f, 0.36f, 1100, 220, 0.8f, 0.4f)
                 .Slide(0.1f, 0.4f, 440, 147, 0.3f, 1.5f))
-            .Tap(s => s.Whoosh(0, 0.09f, 1400, 3000).Ring(0.06f, 1319, 0.15f, Steel, 0.4f).Thump(0.06f, 320, 0.07f, 0.5f)),
+            .Tap(s => s.Whoosh(0, 0.09f, 1400, 3000).Ring(0, 1319, 0.15f, Steel, 0.4f).Thump(0, 320, 0.07f, 0.5f)),
         new SpellVoice("leap")
             .Cast(s => s.Thump(0, 190, 0.08f, 0.5f).Sweep(0, 0.45f, 220, 880, 0.4f, peak: 0.3f).Sweep(0.45f, 0.45f, 880, 330, 0.35f))
             .Blast(s => s.Boom(0, 0.55f).Ring(0, 440, 0.35f, Iron, 0.5f).Grains(0.03f, 0.25f, 1600, 3400, 9, 0.15f, 0.05f)),
@@ -38,10 +38,12 @@ static class KnightSpellSounds
         new SpellVoice("mass-grip")
             .Cast(s => s.Beats(0, 0.45f, 0.08f, 0.9f, (at, grown) => s.Ring(at, 1300 + 700 * grown, 0.08f, Coins, 0.5f)))
             .Release(s => s.Wind(0, 0.26f, 1800, 300, 1, 1.5f, 0.8f).Grains(0, 0.3f, 1200, 3000, 20, 0.25f, 0.05f).Thump(0.24f, 180, 0.25f))
-            .Tap(s => s.Voice(0, 0.2f, 60, 110, 700, 0.6f).Thump(0.15f, 240).Ring(0.15f, 1100, 0.12f, Coins, 0.3f)),
+            .Tap(s => s.Thump(0, 240).Ring(0, 1100, 0.12f, Coins, 0.3f).Voice(0.02f, 0.2f, 110, 60, 700, 0.6f)),
         new SpellVoice("fear-scream")
             .Cast(s => s.Wind(0, 0.3f, 600, 1500, 1, 2.5f, 0.85f))
-            .Blast(s => s.Voice(0, 0.7f, 290, 220, 820, 1, 0.45f).Voice(0.02f, 0.65f, 146, 110, 600, 0.7f, 0.5f).Hall(0.3f)),
+            .Blast(s => s
+                .Thump(0, 210, 0.12f).Voice(0, 0.7f, 290, 220, 820, 1, 0.45f).Voice(0.02f, 0.65f, 146, 110, 600, 0.7f, 0.5f)
+                .Hall(0.3f)),
         new SpellVoice("last-stand")
             .Cast(s => s.Thump(0, 120, 0.12f).Thump(0.13f, 105, 0.12f, 0.7f))
             .Blast(s => s

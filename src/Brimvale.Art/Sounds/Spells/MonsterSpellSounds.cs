@@ -63,8 +63,8 @@ static class MonsterSpellSounds
                 .Voice(0, 0.35f, 85, 70, 420, 0.5f, 0.6f)
                 .Beats(0, 1.8f, 0.66f, 1, (at, grown) => s.Wind(at, 0.6f, 300 + 300 * grown, 800 + 900 * grown, 0.7f + grown, 3, 0.85f)))
             .Blast(s => s
-                .Voice(0, 1.1f, 130, 78, 480, 1, 0.6f).Voice(0, 1, 196, 110, 760, 0.6f, 0.6f).Wind(0, 1.1f, 500, 180, 0.9f, 0.7f, 0.1f)
-                .Hall(0.3f)),
+                .Thump(0, 150, 0.4f, 1.2f).Wind(0, 1.1f, 500, 180, 0.9f, 0.7f, 0.1f)
+                .Voice(0, 1.1f, 130, 78, 480, 1, 0.6f).Voice(0, 1, 196, 110, 760, 0.6f, 0.6f).Hall(0.3f)),
         new SpellVoice("foe-feast")
             .Warning(s => s
                 .Beats(0, 3.3f, 0.34f, 0.97f, (at, _) => s.Grains(at, 0.11f, 600, 2800, 16, 0.5f, 0.007f)

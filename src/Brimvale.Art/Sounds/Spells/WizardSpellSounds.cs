@@ -31,7 +31,7 @@ static class WizardSpellSounds
             .Flight(s => s.Hum(0, 0.28f, 880, 0.5f, 1, 0.5f, 0.08f))
             .Boon(s => s
                 .Pop(0, 220).Hum(0, 0.55f, 294, 0.6f, 1, 1.8f, 0.03f, 0.06f).Ring(0, 880, 0.5f, Glass, 0.2f).Sizzle(0.1f, 0.45f, 0.25f))
-            .Tap(s => s.Pop(0, 480, 1.2f).Boom(0.03f, 0.45f).Shatter(0.03f, 1319, 0.7f)),
+            .Tap(s => s.Pop(0, 480, 1.2f).Boom(0, 0.45f).Shatter(0, 1319, 0.7f)),
         new SpellVoice("tornado")
             .Cast(s => s.Wind(0, 0.95f, 260, 900, 1, 5, 0.85f).Wind(0.2f, 0.75f, 700, 1500, 0.4f, 9, 0.85f))
             .Release(s => s.Wind(0, 0.25f, 500, 1300, 1, 1.2f, 0.1f).Wind(0, 2.6f, 200, 330, 0.9f, 0.9f, 0.2f).Spin(0.1f, 2, 0.27f, 380)),
@@ -46,9 +46,9 @@ static class WizardSpellSounds
                 .Sparkle(0.4f, 2, 0.06f))
             .Tap(s => s.Thump(0, 260).Shatter(0, 880, 1.3f).Shatter(0.09f, 1568, 0.6f)),
         new SpellVoice("teleport")
-            .Cast(s => s.Sweep(0, 0.3f, 294, 2349, 0.5f, 30, 1))
-            .Blast(s => s.Slide(0, 0.2f, 2349, 294, 0.6f, 4).Thump(0.03f, 200, 0.3f, 1.1f).Sparkle(0.05f, 0.5f, 0.25f).Hall(0.2f))
-            .Tap(s => s.Sweep(0, 0.16f, 440, 1760, 0.5f, 30, 1).Slide(0.17f, 0.14f, 1760, 440, 0.5f).Pop(0.25f, 330)),
+            .Channel(s => s.Slide(0, 0.2f, 2349, 294, 0.6f, 4).Pop(0, 330).Sparkle(0.05f, 0.5f, 0.25f).Hall(0.2f))
+            .HeavyImpact(s => s.Thump(0, 200, 0.3f, 1.1f).Sparkle(0, 0.3f, 0.25f))
+            .Tap(s => s.Pop(0, 330).Sweep(0, 0.16f, 440, 1760, 0.5f, 30, 1).Slide(0.17f, 0.14f, 1760, 440, 0.5f)),
         new SpellVoice("devil-deal")
             .Cast(s => s.Beats(0, 0.36f, 0.075f, 1, (at, _) => s.Wind(at, 0.07f, 2400 + 1500 * s.Chance(), 3200, 1, 4, 0.4f)))
             .Release(s => s
