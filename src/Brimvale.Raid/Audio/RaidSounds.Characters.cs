@@ -68,11 +68,13 @@ public sealed partial class RaidSounds
 
     static SoundPlan? SoundOf(TemporaryEffect effect) => effect switch
     {
+        { state: StateList.DamageImmune } => FightSounds.Immune,
+        // As a buff, any other state is what it protects against.
+        { effectType: EffectType.Buff, state: not StateList.None } => null,
         { state: StateList.Stun } => FightSounds.Stun,
         { state: StateList.Root } => FightSounds.Root,
         { state: StateList.Fear } => FightSounds.Fear,
         { state: StateList.Silence } => FightSounds.Silenced,
-        { state: StateList.DamageImmune } => FightSounds.Immune,
         { effectType: EffectType.Debuff, statistic: StatisticList.MoveSpeed } => FightSounds.Slow,
         { effectType: EffectType.Debuff } => FightSounds.Debuff,
         { effectType: EffectType.Buff } => FightSounds.Buff,
