@@ -26,22 +26,26 @@ sealed record Throat(float Hz, float Mouth, float Rough, float Syllable, float B
 /// <summary>The four sounds of a kind of monster, from its throat, its weapon and what it is made of.</summary>
 public sealed class MonsterVoice
 {
+    /// <summary>Seconds from the last blow until a common monster lies on its back.</summary>
+    const float FallSeconds = 0.42f;
+
     /// <param name="greeting">The tune with which it arrives.</param>
     /// <param name="body">Adds, at a time, the noise that it makes when it is struck or falls.</param>
     internal MonsterVoice(string figure, Throat throat, float[] greeting,
         Func<Sketch, Sketch> weapon, Func<Sketch, float, Sketch> body, bool boss = false)
     {
         var wail = 0.12f + 2 * throat.Syllable;
+        var down = boss ? 0.8f * wail : FallSeconds;
         var great = boss ? SoundClass.Blast : SoundClass.Hit;
         Figure = figure;
         // A grunt with every blow would wear on the ear within one fight.
         Attack = new(SoundClass.Light, 5, 1.6f, s => weapon(s.Version % 2 == 1 ? throat.Say(s, 0, 1.1f) : s), $"{figure}-attack");
         Hurt = new(SoundClass.Cry, 3, 1.8f, s => body(throat.Say(s, 0.01f, 1.35f), 0), $"{figure}-hurt");
-        Death = new(great, 2, 1, s => Collapse(body(throat.Wail(s, wail), 0.8f * wail)), $"{figure}-death");
+        Death = new(great, 2, 1, s => Collapse(body(throat.Wail(s, wail), down)), $"{figure}-death");
         Arrival = new(great, 1, 0, s => throat.Say(Fall(body(s, 0), 0), boss ? 0.4f : 0.15f, greeting), $"{figure}-arrival");
 
         // A boss takes his time, and his thud is played when he lands.
-        Sketch Collapse(Sketch sketch) => boss ? sketch : Fall(sketch, 0.8f * wail);
+        Sketch Collapse(Sketch sketch) => boss ? sketch : Fall(sketch, down);
 
         Sketch Fall(Sketch sketch, float at) => boss
             ? sketch.Thump(at, 130, 0.45f, 0.6f).Grains(at + 0.05f, 0.5f, 400, 2200, 22, 0.14f)
