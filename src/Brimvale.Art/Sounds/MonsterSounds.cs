@@ -8,10 +8,10 @@ static class MonsterSounds
     [
         // A giggle, a fork, and a bag of snacks.
         new("goblin", new(Hz: 520, Mouth: 1150, Rough: 0.1f, Syllable: 0.1f, Bend: 1.2f), [1.2f, 1.1f, 1, 1.3f],
-            s => s.Whoosh(0.02f, 0.14f, 1100, 2800, 0.7f), (s, at) => s.Grains(at, 0.14f, 1800, 4500, 12, 0.25f, 0.005f)),
+            s => s.Whoosh(0, 0.14f, 1100, 2800, 0.7f), (s, at) => s.Grains(at, 0.14f, 1800, 4500, 12, 0.25f, 0.005f)),
         // A belch from inside a pot.
         new("fat-goblin", new(135, 480, 0.4f, 0.24f, 0.8f), [1, 0.85f],
-            s => s.Whoosh(0.05f, 0.28f, 260, 800), (s, at) => s.Ring(at, 262, 0.3f, Iron, 0.45f)),
+            s => s.Whoosh(0, 0.28f, 260, 800), (s, at) => s.Ring(at, 262, 0.3f, Iron, 0.45f)),
         // Chatter behind a wooden mask, and a rattle.
         new("shaman", new(290, 640, 0.15f, 0.11f, 0.9f), [1, 1, 1.5f, 1, 0.75f],
             s => s.Grains(0, 0.2f, 2500, 5500, 26, 0.3f, 0.004f),
@@ -22,7 +22,7 @@ static class MonsterSounds
             (s, at) => s.Voice(at, 0.2f, 45, 80, 900, 0.4f).Ring(at, 210, 0.1f, Wood, 0.5f)),
         // Hoots, and fists on a chest.
         new("jungle-king", new(120, 400, 0.35f, 0.22f, 1.45f), [1, 1, 1.2f, 1.5f, 1.9f],
-            s => s.Whoosh(0.05f, 0.35f, 170, 620, 1.2f),
+            s => s.Whoosh(0, 0.28f, 170, 620, 1.2f),
             (s, at) => s.Thump(at, 150, 0.14f, 0.6f).Thump(at + 0.11f, 175, 0.14f, 0.5f), boss: true),
 
         // A honk and a wet fish.
@@ -30,7 +30,7 @@ static class MonsterSounds
             s => s.Whoosh(0, 0.13f, 800, 1900, 0.6f).Splat(0.1f, 800, 0.4f), (s, at) => s.Pop(at, 900, 0.35f)),
         // A bark and an anchor's chain.
         new("walrus", new(165, 560, 0.5f, 0.19f, 0.65f), [1.1f, 1.1f, 0.9f],
-            s => s.Whoosh(0.04f, 0.3f, 220, 700).Grains(0, 0.25f, 1000, 2400, 7, 0.2f, 0.05f),
+            s => s.Whoosh(0, 0.28f, 220, 700).Grains(0, 0.25f, 1000, 2400, 7, 0.2f, 0.05f),
             (s, at) => s.Hum(at, 0.25f, 110, 0.5f, 1, 2, 0.2f, 0.05f)),
         // A grumble, and snow underfoot.
         new("snowman", new(190, 380, 0.3f, 0.17f, 0.88f), [1, 0.9f, 0.75f],
@@ -41,14 +41,14 @@ static class MonsterSounds
             (s, at) => s.Beats(at, at + 0.22f, 0.06f, 1, (flap, _) => s.Wind(flap, 0.06f, 1100, 700, 0.6f))),
         // A soprano, hung with icicles.
         new("yeti-queen", new(294, 820, 0.08f, 0.3f, 1.02f), [1, 1.19f, 1.5f, 2],
-            s => s.Whoosh(0.05f, 0.35f, 200, 750, 1.2f), (s, at) => s.Thump(at, 140, 0.2f, 0.6f).Shatter(at, 1397, 0.35f), boss: true),
+            s => s.Whoosh(0, 0.28f, 200, 750, 1.2f), (s, at) => s.Thump(at, 140, 0.2f, 0.6f).Shatter(at, 1397, 0.35f), boss: true),
 
         // A cackle and sparks.
         new("imp", new(700, 1700, 0.3f, 0.075f, 0.8f), [1.3f, 1.2f, 1.1f, 1, 0.9f, 1.3f],
             s => s.Flames(0, 0.2f, level: 0.6f), (s, at) => s.Sizzle(at, 0.2f, 0.5f)),
         // Stone on stone.
         new("golem", new(62, 300, 0.8f, 0.34f, 0.9f), [1, 1.2f],
-            s => s.Whoosh(0.08f, 0.3f, 180, 520, 1.2f), (s, at) => s.Grains(at, 0.28f, 250, 1300, 20, 0.55f, 0.02f)),
+            s => s.Whoosh(0, 0.28f, 180, 520, 1.2f), (s, at) => s.Grains(at, 0.28f, 250, 1300, 20, 0.55f, 0.02f)),
         // A hiss, and a pair of goggles.
         new("salamander", new(340, 2000, 0.7f, 0.18f, 1.3f), [1, 1.4f],
             s => s.Pop(0, 260, 0.5f).Flames(0.02f, 0.3f, level: 0.7f),

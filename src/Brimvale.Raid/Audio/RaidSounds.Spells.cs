@@ -13,8 +13,11 @@ public sealed partial class RaidSounds
     const int LongestBlow = 200;
     /// <summary>Seconds by which the simulation may be ahead of the view.</summary>
     const float ClockSlack = 0.3f;
+    /// <summary>Milliseconds by which a swing is heard ahead of the blow in which it ends.</summary>
+    const int SwingLead = 100;
 
     readonly List<Cast> casts = [];
+    readonly HashSet<Character> swinging = [];
     readonly Dictionary<int, SpellVoice?> markers = [];
 
     void ListenToSpells(CoreEventHolder events)
@@ -52,6 +55,19 @@ public sealed partial class RaidSounds
             if (Time.Now >= casts[i].Due) EndCast(i, completed: true);
     }
 
+    // From close by, an attack is sent only when it lands.
+    void BeginDueSwings()
+    {
+        if (!IsFighting) return;
+        foreach (var character in World.EntityManager.Characters)
+            if (character.delayUntilNextAutoAttack > SwingLead) swinging.Remove(character);
+            else if (character.characterParameters.autoAttackTravelDuration == 0 && swinging.Add(character)) BeginAttack(character);
+    }
+
+    void BeginAttack(Character attacker) =>
+        Speak(HeroVoiceOf(attacker)?.Attack ?? MonsterVoiceOf(attacker)?.Attack, attacker,
+            attacker.IsTeamHero ? null : attacker.currentTarget);
+
     void EndCast(CharacterDeck deck, bool completed)
     {
         for (var i = casts.Count - 1; i >= 0; i--)
@@ -81,10 +97,8 @@ public sealed partial class RaidSounds
 
     void OnAttackSent(CharacterProjectileAttack attack)
     {
-        var caster = attack.caster;
-        var target = attack.targetCharacter;
-        if (attack.originSpell is { } spell) Play(VoiceOf(spell)?.At(SpellMoment.Flight), caster, target);
-        else Speak(HeroVoiceOf(caster)?.Attack ?? MonsterVoiceOf(caster)?.Attack, caster, caster.IsTeamHero ? null : target);
+        if (attack.originSpell is { } spell) Play(VoiceOf(spell)?.At(SpellMoment.Flight), attack.caster, attack.targetCharacter);
+        else if (attack.travelDuration > 0) BeginAttack(attack.caster);
     }
 
     void OnAttackHits(CharacterProjectileAttack attack)

@@ -50,6 +50,7 @@ public sealed partial class RaidSounds(GameAudio audio, MixDesk desk) : Componen
     protected override void Step()
     {
         ReleaseDueCasts();
+        BeginDueSwings();
         AnnounceNextArrival();
         if (!marching || Time.Now < nextStride) return;
         nextStride = Time.Now + StrideSeconds;

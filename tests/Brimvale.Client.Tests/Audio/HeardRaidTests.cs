@@ -46,7 +46,14 @@ public class HeardRaidTests
         var peak = 0f;
         speakers.IsHeard = true;
         MakeSounds();
-        Find.First<MixDesk>()!.Played += plan => heard.Add(plan.Name);
+        var swing = 0f;
+        var leads = new List<float>();
+        Find.First<MixDesk>()!.Played += plan =>
+        {
+            heard.Add(plan.Name);
+            if (plan.Name == "Swing") swing = Time.Now;
+            if (plan.Name == "SwordHit") leads.Add(Time.Now - swing);
+        };
 
         var block = new Vector2[Clip.Samples(game.Run.FrameSeconds)];
         game.Until(() =>
@@ -58,6 +65,8 @@ public class HeardRaidTests
         Assert.InRange(peak, 0.1f, 0.8f);
         Assert.All(["Swing", "-arrival", "-attack", "-hurt", "-death", "-cast", "-impact"],
             kind => Assert.Contains(heard, name => name.Contains(kind)));
+        // A sword is heard on its way, and then on its mark.
+        Assert.All(leads, lead => Assert.InRange(lead, 0.05f, 0.2f));
     }
 
     static void MakeSounds() => Task.WaitAll(SoundShelf.OfRaids.SelectMany(plan => plan.Clips).Select(clip => clip.Prepare()));
