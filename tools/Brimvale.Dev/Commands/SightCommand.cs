@@ -20,12 +20,16 @@ public static class SightCommand
 
     public static DevCommand Command { get; } = new(
         "sight",
-        "measure [--keep FOLDER | --quick] | frames FOLDER [--career C] [--land L] [--gate N] [--seed N] [--size WxH] [--profile P]",
-        "Watches AI raids of each career in each land: measures how well their fights read, or writes six frames of each, drawn by lot.",
+        "measure [--keep FOLDER | --quick] | frames FOLDER [--career C] [--land L] [--gate N] [--seed N] [--size WxH] [--profile P]"
+        + " | casts [--career C] [--quick]",
+        "Watches AI raids of each career in each land: measures how well their fights read, or writes six frames of each, drawn by lot. "
+        + "Or watches each spell: whether its blow lands with its effect, and the hero moves with the click.",
         Run);
 
     static int Run(Arguments arguments)
     {
+        if (arguments.Words is ["casts"])
+            return new CastTable().Print(arguments.Choice<CareerType>("career"), withClicks: !arguments.Has("quick")) ? 0 : 1;
         var folder = arguments.Word(0, "\"measure\" or \"frames\"") switch
         {
             "measure" => null,

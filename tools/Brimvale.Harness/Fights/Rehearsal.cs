@@ -75,7 +75,10 @@ public sealed class Rehearsal : Component
         while (ticksSent < DriftingClock.cursorTime * Api.gameParameters.ticksPerSecond + TicksAhead) Send();
     }
 
-    static void Rewrite(ObjectMapper catalogue, Foe[] foes, bool lively)
+    /// <summary>
+    /// Fills every fight of the game with those monsters. Nobody dies in it any more, or, unless it is lively, walks or strikes by himself.
+    /// </summary>
+    public static void Rewrite(ObjectMapper catalogue, Foe[] foes, bool lively)
     {
         var wave = new AreaMonstersPattern
         {
@@ -102,6 +105,8 @@ public sealed class Rehearsal : Component
         var world = Api.gameScheduler;
         this.Listen(events.characterInitialized, character => CharacterTemplates.Show(character, Node));
         this.Listen(events.characterInitialized, cast.Add);
+        // Heroes who were not seen to run in would go on as if they did, and keep their legs out of every blow.
+        this.Listen(events.travelInWorldPhaseEnded, () => cast.ForEach(events.characterStoppedMoving.Invoke));
         this.Listen(events.QTECreated, markers.Add);
         this.Listen(events.QTEDestroyed, marker => markers.Remove(marker));
         world.teamMates =
