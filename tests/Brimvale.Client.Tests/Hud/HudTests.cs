@@ -398,6 +398,17 @@ public sealed class HudTests : IDisposable
         Assert.All(digits, one => Assert.Single(digits, one.Overlaps));
     }
 
+    [Fact]
+    public void The_size_of_a_number_tells_a_scratch_a_blow_and_the_largest_blow_apart()
+    {
+        StartFight();
+        foreach (int part in (int[])[50, 10, 2])
+            Events.characterTakesDamage.Invoke(new(Hero, Hero.currentTarget!, Hero.maxHealth / part, false, 0, 0, 1, 1));
+        var heights = Find.All<UI_HitFeedback>().ConvertAll(hit => hit.Node.GetBelow<Counter>()!.ScreenRect.Height).Order().ToList();
+        Assert.Equal(3, heights.Count);
+        Assert.All(heights.Zip(heights.Skip(1)), pair => Assert.InRange(pair.Second / pair.First, 1.4f, 2));
+    }
+
     List<T> Heard<T>(CoreEvent<T> raised)
     {
         List<T> payloads = [];

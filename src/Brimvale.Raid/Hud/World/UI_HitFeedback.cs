@@ -6,10 +6,10 @@ public sealed class UI_HitFeedback : RisingNumber
     const float Lift = 60;
 
     /// <summary>
-    /// A hit of this share of the hero's health is shown at full size, whoever takes it: beside a boss's, every hit is small.
+    /// A hit of this share of the hero's health is shown at full size, and an eighth of it at half of that. At every level most take 2 or
+    /// 3 %, and the largest 20 to 60 %. Whose health they take is all the same: beside a boss's, every hit is small.
     /// </summary>
-    const float HeavyHit = 0.3f;
-    const float LeastSize = 0.58f, FullSize = 0.9f, CriticalGrowth = 1.25f;
+    const float HeavyHit = 0.4f, LeastSize = 0.46f, FullSize = 1.1f, CriticalGrowth = 1.25f;
 
     /// <param name="gauge">Where the bar is in the window.</param>
     public void Initialize(CharacterHit hit, SpellEffect.EffectType effectType, Rect gauge)
@@ -19,8 +19,9 @@ public sealed class UI_HitFeedback : RisingNumber
         valueText.Set($"{(heals ? "+" : "")}{hit.hitValue:N0}{(hit.isCritical ? "!" : "")}");
         valueText.Tint = ColorOf(hit, heals);
         SetOut(gauge.At(new((float)victim.health / victim.maxHealth, 0.5f)) + new Vector2(0, Lift),
-            float.Lerp(LeastSize, FullSize, MathF.Min(1, hit.hitValue / (HeavyHit * (Hero ?? victim).maxHealth)))
-            * (hit.isCritical ? CriticalGrowth : 1));
+            Math.Clamp(
+                FullSize * MathF.Cbrt(hit.hitValue / (HeavyHit * (Hero ?? victim).maxHealth)) * (hit.isCritical ? CriticalGrowth : 1),
+                LeastSize, FullSize));
     }
 
     static Color ColorOf(CharacterHit hit, bool heals) =>
