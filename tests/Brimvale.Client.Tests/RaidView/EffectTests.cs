@@ -2,6 +2,7 @@ using System.Numerics;
 using Brimvale.Art.Effects;
 using Brimvale.Content.Authoring;
 using Brimvale.Content.Game;
+using Brimvale.Engine.Animation;
 using Brimvale.Engine.Particles;
 using Brimvale.Engine.Rendering;
 using Brimvale.Harness.Fights;
@@ -127,6 +128,20 @@ public sealed class EffectTests : IDisposable
         run.Run(0.3f);
         Assert.Empty(Playing(CommonEffects.Stun));
         Assert.Single(Playing(CommonEffects.Death));
+    }
+
+    [Fact]
+    public void A_ghost_rises_from_the_middle_of_whoever_lies_there()
+    {
+        foreach (var fallen in (Character[])[fight.Characters[0], fight.FirstMonster])
+        {
+            var body = CharacterBehaviour.FindCharacterBehaviourFromCharacter(fallen)!.Body;
+            fallen.CheatKillCharacter(fallen);
+            run.Run(1);
+            var ghost = Assert.Single(Playing(CommonEffects.Death));
+            Assert.InRange(Vector3.Distance(ghost.Position, body.Figure.At(Socket.Heart).ToXZ()), 0, 0.15f);
+            run.Run(2);
+        }
     }
 
     [Fact]

@@ -28,14 +28,16 @@ public static class CommonEffects
         + Orbit(Signs.Shield, Hue.Gold, 3, 0.22f, beyond: 0.7f, speed: 2.2f);
     public static readonly Effect Shield = Bubble(Hue.Steel, strength: 0.3f, room: 0.18f);
 
-    public static readonly Effect Death = Poof(Hue.Steam) + Chips(Signs.Star, Hue.Spark).Burst(5)
+    /// <summary>Nothing hides the fall: dust flies when the body comes down, and its ghost rises once it lies.</summary>
+    public static readonly Effect Death = Chips(Signs.Star, Hue.Spark).Burst(5)
+        + (Puffs(Hue.Dust, 0.15f, 0.3f) with { Spread = Spread.Wave, Lift = 0.08f, Life = 0.45f, Delay = 0.58f }).Burst(9)
         + (Rising(Signs.Ghost, Hue.Steam, 0.42f) with
         {
             Spread = Spread.Fountain,
             Lift = 0.9f,
             Life = 1.4f,
             Speed = 2.2f,
-            Delay = 0.2f
+            Delay = 0.75f,
         }).Burst(1);
     public static readonly Effect Resurrect = Brand(Stamps.Crest, Hue.Gold, 1.6f) + Shafts(Hue.Gold, 5.5f, 1.1f) + Coil(Hue.Gold, 1)
         + Rising(Stamps.Sparkle, Hue.Gold, 0.24f).Burst(10) + Emblem(Signs.Heart, Hue.Rose, 0.35f, lift: 2, seconds: 1.1f);
@@ -54,10 +56,6 @@ public static class CommonEffects
     public static readonly Effect PotionShield = Draught(Hue.Gold, Signs.Shield);
     public static readonly Effect Fizz =
         new Spray(Stamps.Ring, Hue.Steel, 0.09f, 0.6f, 1.4f) { Spread = Spread.Fountain, Offset = 0.25f, Pops = true }.Stream(10);
-
-    /// <summary>A cloud as large as the body.</summary>
-    static Effect Poof(Hue hue) => (Puffs(hue, 0.28f, 0.8f) with { Spread = Spread.Wave, Lift = 0.2f }).Burst(6)
-        + (Puffs(hue, 0.36f, 1.6f) with { Spread = Spread.Body, Offset = -0.1f, Stagger = 0.08f, Heat = 0.45f, Life = 0.5f }).Burst(8);
 
     static Effect Draught(Hue hue, Stamp sign) =>
         Coil(hue) + Shafts(hue, 2.6f, count: 5) + Rising(Stamps.Sparkle, hue).Burst(6)

@@ -23,6 +23,8 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     const float FullBlow = 0.15f;
     /// <summary>Nobody's is higher while he stands, as a share of his height.</summary>
     const float HeartsHeight = 0.6f;
+    /// <summary>How far behind its feet the middle of a fallen body lies, likewise.</summary>
+    const float FallsBack = 0.3f;
     const float RecoilSeconds = 0.28f, RecoilMetres = 0.24f, RecoilSquash = 0.13f, LeastWeight = 0.25f, LeastFlinch = 0.35f;
 
     /// <summary>On or above the ground, recoil aside.</summary>
@@ -43,6 +45,9 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
 
     /// <summary>Where it stands or leaps, recoil aside. A jump may be the clip's doing alone.</summary>
     public Vector3 Feet => feet with { Y = Math.Max(feet.Y, figure.At(Socket.Heart).Y - HeartsHeight * scale * figure.Kind.Height) };
+
+    /// <summary>The ground on which its middle will lie if it falls now.</summary>
+    public Vector3 Bed => View.Position - Place.Forward * (FallsBack * scale * figure.Kind.Height);
 
     /// <summary>How solid it is to be, in a moment. Below 1 one sees what it hides. Who has vanished is 0.</summary>
     public float Solidity { get => presence > 0 ? field : 0; set; } = 1;

@@ -121,7 +121,7 @@ public sealed partial class VFXManager : KYRMono
         // The simulation ends the cast of the dead only with the fight, and till then its marks would warn of nothing.
         EndCastOf(caster => caster == character);
         // A boss has an end of his own.
-        if (!character.isBoss) PlayAtFeet(deathVFX, character);
+        if (!character.isBoss && ViewOf(character) is { } view) Fitted(deathVFX, character).Play(view.Body.Bed);
     }
 
     void OnCharacterResurected(Character character)
