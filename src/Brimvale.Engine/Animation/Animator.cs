@@ -52,6 +52,8 @@ public sealed partial class Animator : Component
     public void SetLayerWeight(int layer, float weight) => Layers[layer].Weight = weight;
 
     public string? StateOf(int layer = 0) => Layers[layer].State?.Name;
+    /// <summary>Of its state: 1 is the end of the clip, and loops count on.</summary>
+    public float TimeOf(int layer = 0) => Layers[layer].Time;
 
     /// <summary>Jumps into a state without blending; at time 1, to its end.</summary>
     public void Play(string state, int layer = 0, float normalizedTime = 0) => Layers[layer].Enter(state, normalizedTime);

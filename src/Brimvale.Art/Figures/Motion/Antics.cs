@@ -105,8 +105,9 @@ static class Antics
         var toast = ready with { Twist = 12, Look = -12, Right = new(95, 48, 30) };
         var gulp = ready with { Rise = 0, Bow = -16, Twist = 30, Look = -16, Nod = -24, Right = new(126, 2, 12, -100, -24) };
         var swallowed = gulp with { Stretch = 4, Bow = -21, Nod = -29 };
-        return new(ready, new(0.17f, fetching), new(0.2f, toast, PoseEase.Back), new(0.18f, gulp), new(0.13f, swallowed), new(0.13f, gulp),
-            new(0.13f, swallowed), new(0.26f, fetching with { Stretch = -4 }), new(0.2f, ready, PoseEase.Back));
+        return new(ready, new(0.17f, fetching, PoseEase.Out), new(0.2f, toast, PoseEase.Back), new(0.18f, gulp),
+            new(0.13f, swallowed), new(0.13f, gulp), new(0.13f, swallowed),
+            new(0.26f, fetching with { Stretch = -4 }), new(0.2f, ready, PoseEase.Back));
     }
 
     /// <summary>A jump, then the weapon thrust at the sky.</summary>

@@ -43,7 +43,9 @@ sealed class Repertoire(Skeleton skeleton, Manner manner)
         var gesture = SpellGestures.Of(name)(manner.Ready);
         var release = new Timeline(gesture.Windup, [.. gesture.Release, new(RecoverySeconds, manner.Ready)]);
         float strike = gesture.Release[0].Seconds / release.Seconds;
-        Beat[] windup = gesture.Hold is null ? Gather(gesture.Windup) : [new(WindupSeconds, gesture.Holding(0), PoseEase.Out)];
+        Beat[] windup = gesture.Hold is null ? Gather(gesture.Windup)
+            : gesture.Holding(0) is { Loose: > 0 } afloat ? TakeOff(afloat)
+            : [new(WindupSeconds, gesture.Holding(0), PoseEase.Out)];
         return new SpellClips(
             Play($"{name}-start", new(manner.Ready, windup)),
             Cycle($"{name}-loop", gesture.HoldSeconds, gesture.Holding),
@@ -57,6 +59,13 @@ sealed class Repertoire(Skeleton skeleton, Manner manner)
         float dip = MathF.Max(0, windup.Rise - manner.Ready.Rise + 8);
         begun = begun with { Rise = begun.Rise - dip, Bow = begun.Bow + dip * 1.8f };
         return [new(LongestWindup * 0.3f, begun, PoseEase.Out), new(LongestWindup * 0.7f, windup, PoseEase.Linear)];
+    }
+
+    /// <summary>The first half stays on the ground, for the spell may yet be refused.</summary>
+    Beat[] TakeOff(Posture afloat)
+    {
+        var crouch = Blows.Squatting(Posture.Blend(manner.Ready, afloat, 0.4f)) with { Loose = 0 };
+        return [new(WindupSeconds / 2, crouch, PoseEase.Out), new(WindupSeconds / 2, afloat, PoseEase.Out)];
     }
 
     Clip Attack()

@@ -31,6 +31,7 @@ public static class CharacterAnimations
     const float NearlyOver = 0.85f;
 
     static readonly Transition BackToNothing = new(Nothing, Easy) { After = NearlyOver };
+    static readonly Transition GiveUp = new(Nothing, Easy) { When = animator => animator.GetFloat(Parameter.Windup) == 0 };
 
     /// <summary>The machine of all heroes. It holds only names: careers replace every clip, and spells the three placeholders.</summary>
     public static AnimatorController Hero { get; } =
@@ -85,7 +86,12 @@ public static class CharacterAnimations
         [
             new(Nothing) { Transitions = [attack] },
             new("attack", clip("attack")) { Transitions = [attack, BackToNothing] },
-            new("potion", clip("potion")) { Transitions = [BackToNothing], OnExit = PutBottleAway },
+            new("potion", clip("potion"))
+            {
+                SpeedParameter = Parameter.Windup,
+                Transitions = [GiveUp, BackToNothing],
+                OnExit = PutBottleAway,
+            },
             .. spells.SelectMany((spell, index) => Casting(spell, index, attack)),
         ];
         return new(states)
@@ -93,34 +99,37 @@ public static class CharacterAnimations
             Mask = BoneMask.UpperBody,
             FromAnyState =
             [
-                .. spells.Select((_, index) => new Transition($"start {index}", Snappy)
-                {
-                    Trigger = Parameter.SpellStart,
-                    When = animator => spells.Count == 1 || animator.GetInteger(Parameter.SpellIndex) == index,
-                }),
+                .. spells.SelectMany((_, index) => Beginning(index, isOnlyOne: spells.Count == 1)),
                 // A spell that was over before it could be picked is shown as a plain blow.
                 attack with { Trigger = Parameter.SpellStart },
-                new("potion") { Trigger = Parameter.Potion },
+                new("potion", Snappy) { Trigger = Parameter.Potion },
                 new(Nothing) { When = animator => animator.StateOf(FateLayer) != Nothing },
             ],
         };
+    }
+
+    /// <summary>Out of a blow the arms come back gently, for it is still seen to land.</summary>
+    static Transition[] Beginning(int index, bool isOnlyOne)
+    {
+        bool IsMeant(Animator animator) => isOnlyOne || animator.GetInteger(Parameter.SpellIndex) == index;
+        Transition begin = new($"start {index}", Snappy) { Trigger = Parameter.SpellStart, When = IsMeant };
+        return [begin with { Fade = Easy, When = animator => IsMeant(animator) && animator.StateOf(ActionLayer) != Nothing }, begin];
     }
 
     static AnimatorState[] Casting(SpellClips spell, int index, Transition attack)
     {
         // Even a spell that takes no time shows most of its wind-up.
         Transition release = new($"end {index}", Snappy) { Trigger = Parameter.SpellEnd }, early = release with { After = 0.5f };
-        Transition giveUp = new(Nothing, Easy) { When = animator => animator.GetFloat(Parameter.Windup) == 0 };
         static void ForgetAttack(Animator animator, float time) => animator.ResetTrigger(Parameter.Attack);
         return
         [
             new($"start {index}", spell.Start)
             {
                 SpeedParameter = Parameter.Windup,
-                Transitions = [giveUp, early, new($"loop {index}", Snappy) { After = 1 }],
+                Transitions = [GiveUp, early, new($"loop {index}", Snappy) { After = 1 }],
                 OnStep = ForgetAttack,
             },
-            new($"loop {index}", spell.Loop) { Transitions = [giveUp, release], OnStep = ForgetAttack },
+            new($"loop {index}", spell.Loop) { Transitions = [GiveUp, release], OnStep = ForgetAttack },
             new($"end {index}", spell.End) { Transitions = [attack with { After = 0.5f }, BackToNothing] },
         ];
     }

@@ -38,6 +38,11 @@ public sealed partial class CharacterBehaviour
     /// <summary>When the blow of the running cast begins, on the simulation's clock; null: it has begun, or there is none.</summary>
     float? blowTime;
 
+    /// <summary>The share of the wind-up that is still to come.</summary>
+    float WindupLeft => animator is null || animator.IsPending(Parameter.SpellStart)
+        ? 1
+        : Math.Clamp(1 - animator.TimeOf(CharacterAnimations.ActionLayer), 0, 1);
+
     /// <summary>1 forwards, -1 backwards, 0 standing.</summary>
     public void SetMotion(int direction) => SetAnimatorInt(Parameter.Motion, direction);
     public void SetAnimatorInt(string id, int value) => animator?.SetInteger(id, value);
@@ -124,7 +129,7 @@ public sealed partial class CharacterBehaviour
         var rules = SingletonBVAPI.API.gameParameters;
         float strike = CharacterAnimations.SecondsToStrike(clips.End);
         float windup = Math.Max(ShortestWindup, cast.GetCastDuration().MilliToTick(rules) * rules.durationBetweenTicks - strike);
-        animator?.SetFloat(Parameter.Windup, Math.Max(1, clips.Start.Seconds / windup));
+        animator?.SetFloat(Parameter.Windup, Math.Max(1, clips.Start.Seconds * WindupLeft / windup));
         // A long frame works off several ticks at once, and leaves the cursor far past this one. The world is one tick ahead of it.
         if (strike > 0) blowTime = (Scheduler.CurrentTick - 1) * rules.durationBetweenTicks + windup;
     }
@@ -138,24 +143,30 @@ public sealed partial class CharacterBehaviour
 
     void OnCastingSpell(Character character, SpellCast cast)
     {
-        if (character.isDead) return;
+        if (character.isDead || !character.IsOwnerOfCharacterDeck(cast.deck)) return;
+        if (!FulfilWish(cast)) Gather(character, cast);
+        if (!character.CharacterDeckIsCombatDeck(cast.deck) || cast.deck.GetSpell(cast.spellIndex) is not { } spell) return;
+        // Its sequence will tell.
+        blowTime = float.PositiveInfinity;
+        if (spell.GetSpellIdentifier() == LeapScript)
+            Leap(character, cast, spell, character.GetSpellCastDuration(spell, cast.deck.GetSpellRank(cast.spellIndex)));
+    }
+
+    void Gather(Character character, SpellCast cast)
+    {
+        animator?.SetFloat(Parameter.Windup, 1);
         if (character.CharacterDeckIsItemsDeck(cast.deck))
         {
             SetAnimatorTrigger(Parameter.Potion);
             SetMotion(0);
         }
-        else if (character.CharacterDeckIsCombatDeck(cast.deck) && cast.deck.GetSpell(cast.spellIndex) is { } spell)
+        else if (cast.deck.GetSpell(cast.spellIndex) is { } spell)
         {
             // The end of an earlier cast that was never shown must not cut this one short.
             ResetAnimatorTrigger(Parameter.SpellEnd);
             SetAnimatorTrigger(Parameter.SpellStart);
             if (character.IsTeamHero) SetHeroSpellAnim(spell.spellID);
             else SetEnemySpellAnim(spell.spellID);
-            animator?.SetFloat(Parameter.Windup, 1);
-            // Its sequence will tell.
-            blowTime = float.PositiveInfinity;
-            if (spell.GetSpellIdentifier() == LeapScript)
-                Leap(character, cast, spell, character.GetSpellCastDuration(spell, cast.deck.GetSpellRank(cast.spellIndex)));
         }
     }
 

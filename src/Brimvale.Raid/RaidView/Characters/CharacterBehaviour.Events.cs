@@ -41,6 +41,7 @@ public sealed partial class CharacterBehaviour
         OnOwn(events.characterStartedMovingBackward, () => SetGait(-1));
         OnOwn(events.characterStoppedMoving, () => SetGait(0));
         this.Listen(events.castingSpell, cast => OnCastingSpell(character, cast));
+        this.Listen(events.playerCastChanged, cast => OnPlayerCastChanged(character, cast));
         this.Listen(events.characterStartsSpellSequence, OnSpellSequence);
         this.Listen(events.finishedCastingSpell, cast => OnFinishedCastingSpell(character, cast));
         this.Listen(events.characterTakesHeal, OnHealed);

@@ -54,6 +54,7 @@ public sealed partial class CharacterBehaviour
         Place.Forward = desiredForward;
 
         TimeAutoAttack(character);
+        ShowWish(character);
         BeginBlow();
         if (travelAnchor is not null) SetMotion(1);
     }
