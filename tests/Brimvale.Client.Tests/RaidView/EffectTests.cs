@@ -89,9 +89,15 @@ public sealed class EffectTests : IDisposable
         float blow = 0, hit = 0;
         CharacterBehaviour.FindCharacterBehaviourFromCharacter(knight)!.animator!.EventReached += _ => blow = Time.Now;
         Pool.Listen(SingletonBVAPI.Events.characterTakesDamage, _ => hit = Time.Now);
-        fight.Cast(KnightSpells.Smash);
-        run.Run(1.5f);
-        Assert.InRange(blow - hit, -0.04f, 0.04f);
+        foreach (var spell in (NewSpellScriptable[])[KnightSpells.Smash, KnightSpells.Charge])
+        {
+            fight.Cast(spell);
+            run.Run(1.5f);
+            Assert.InRange(blow - hit, -0.04f, 0.04f);
+        }
+        var wizard = CharacterBehaviour.FindCharacterBehaviourFromCharacter(fight.Cast(WizardSpells.Teleport))!;
+        run.Run(0.1f);
+        Assert.Equal("end 0", wizard.animator!.StateOf(CharacterAnimations.ActionLayer));
 
         blow = 0;
         fight.Cast(KnightSpells.Smash);

@@ -201,10 +201,9 @@ static class Blows
             Nod = -10,
             RightFoot = new(-16, 6),
         };
-        return new(reaching, new(Snap + 0.05f, heaved, PoseEase.Out), new(Settle, heaved with { Bow = -16, Stretch = -3 }))
-        {
-            Lingers = true,
-        };
+        var grabbing = reaching.Arms(new(92, 8, 20, 50, 30)) with { Forward = 20, Bow = 34 };
+        return new(reaching, new(0.05f, grabbing), new(Snap + 0.03f, heaved, PoseEase.Out),
+            new(Settle, heaved with { Bow = -16, Stretch = -3 }));
     }
 
     public static Gesture Roar(Posture ready)
@@ -244,7 +243,6 @@ static class Blows
         var legs = new Gait(0.3f, 46, 0.24f, 18, 3, 0);
         return new(legs.Legs(running, 0), new(Snap, stop, PoseEase.Out), new(Settle, stop with { Stretch = -3 }))
         {
-            Lingers = true,
             HoldSeconds = legs.Seconds,
             Hold = phase => legs.Legs(running, phase),
         };

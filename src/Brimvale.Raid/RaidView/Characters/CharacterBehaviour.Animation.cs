@@ -21,6 +21,10 @@ public sealed partial class CharacterBehaviour
     const float ShortestWindup = 0.05f;
     /// <summary>The spell whose caster waits on the spot and is then put down elsewhere; the flight is ours to show.</summary>
     const string LeapScript = "LeapSpell";
+    /// <summary>The spell that acts at once; its cast time only follows.</summary>
+    const string BlinkScript = "TeleportSpell";
+    /// <summary>Metres from his goal at which a runner lets go, to strike as he gets there.</summary>
+    const float RunnersReach = 1.7f;
 
     public Animator? animator;
     public MeshRenderer[] renderers = [];
@@ -37,6 +41,8 @@ public sealed partial class CharacterBehaviour
     bool isAutoAttacking;
     /// <summary>When the blow of the running cast begins, on the simulation's clock; null: it has begun, or there is none.</summary>
     float? blowTime;
+    /// <summary>The latest cast, if its caster runs to his goal before he strikes.</summary>
+    ISpellSequenceParams? run;
 
     /// <summary>The share of the wind-up that is still to come.</summary>
     float WindupLeft => animator is null || animator.IsPending(Parameter.SpellStart)
@@ -128,18 +134,28 @@ public sealed partial class CharacterBehaviour
         if (ClipsOf(cast.GetSpellData().GetSpellID()) is not { } clips) return;
         var rules = SingletonBVAPI.API.gameParameters;
         float strike = CharacterAnimations.SecondsToStrike(clips.End);
-        float windup = Math.Max(ShortestWindup, cast.GetCastDuration().MilliToTick(rules) * rules.durationBetweenTicks - strike);
-        animator?.SetFloat(Parameter.Windup, Math.Max(1, clips.Start.Seconds * WindupLeft / windup));
+        bool blinks = cast.GetSpellData().GetSpellIdentifier() == BlinkScript;
+        run = cast.GetIntValue("RunSpeed") > 0 ? cast : null;
+        // Even the shortest run takes about as long as the blow.
+        float lead = run is null ? strike : 0;
+        float windup = blinks ? 0 : Math.Max(0, cast.GetCastDuration().MilliToTick(rules) * rules.durationBetweenTicks - lead);
+        animator?.SetFloat(Parameter.Windup, Math.Max(1, clips.Start.Seconds * WindupLeft / Math.Max(ShortestWindup, windup)));
         // A long frame works off several ticks at once, and leaves the cursor far past this one. The world is one tick ahead of it.
-        if (strike > 0) blowTime = (Scheduler.CurrentTick - 1) * rules.durationBetweenTicks + windup;
+        if (strike > 0 || blinks) blowTime = (Scheduler.CurrentTick - 1) * rules.durationBetweenTicks + windup;
     }
 
     void BeginBlow()
     {
-        if (!(DriftingClock.cursorTime >= blowTime)) return;
+        if (!(DriftingClock.cursorTime >= blowTime) || (run is not null && WayLeft(run) > RunnersReach)) return;
         SetAnimatorTrigger(Parameter.SpellEnd);
         blowTime = null;
     }
+
+    float WayLeft(ISpellSequenceParams run) =>
+        Vector3.Distance(TruePlace, InArena(run.GetCaster(), run.GetTargetCharacter()?.localGamePosition ?? run.GetTargetPosition()));
+
+    static Vector3 InArena(Character character, Vector3i place) =>
+        (character.worldGamePosition - character.localGamePosition + place).ToEngineWorld();
 
     void OnCastingSpell(Character character, SpellCast cast)
     {
@@ -173,7 +189,7 @@ public sealed partial class CharacterBehaviour
     void Leap(Character character, SpellCast cast, Spell spell, int milliseconds)
     {
         var aim = (cast.targetCharacter?.localGamePosition ?? cast.targetPosition) + character.LandingOffset(spell, cast.targetCharacter);
-        Vector3 ground = (character.worldGamePosition - character.localGamePosition + aim).ToEngineWorld();
+        var ground = InArena(character, aim);
         var room = ElbowRoom.AsideAt(ground, this);
         landing = (room, Time.Now + milliseconds / 1000f);
         body.LeapTo(ground + room, milliseconds / 1000f);
