@@ -98,7 +98,8 @@ public sealed partial class RaidSounds
     void OnAttackSent(CharacterProjectileAttack attack)
     {
         if (attack.originSpell is { } spell) Play(VoiceOf(spell)?.At(SpellMoment.Flight), attack.caster, attack.targetCharacter);
-        else if (attack.travelDuration > 0) BeginAttack(attack.caster);
+        // After a long frame, or when a slow ends, a blow falls without warning.
+        else if (attack.travelDuration > 0 || swinging.Add(attack.caster)) BeginAttack(attack.caster);
     }
 
     void OnAttackHits(CharacterProjectileAttack attack)
