@@ -7,7 +7,7 @@ namespace Brimvale.Client.Onboarding;
 public sealed partial class OnBoardingManager
 {
     const int AutoAttacksBeforeSpell = 3;
-    const float DelayBeforeSwitchTarget = 5, DelayBeforeSecondSpell = 1, DeckOpening = 0.7f, CheeringSeconds = 2;
+    const float DelayBeforeSwitchTarget = 5, DelayBeforeSecondSpell = 1, DeckOpening = 0.7f, FallingSeconds = 0.9f, CheeringSeconds = 2;
 
     /// <summary>By the player's hero, since the tutorial began.</summary>
     int autoAttacks, hits;
@@ -224,8 +224,8 @@ public sealed partial class OnBoardingManager
         EnableTargetSelector(false);
         EnableTouchHitboxes(false);
         // The views go on: the last monster falls, and its death is cheered.
-        foreach (var hero in World.Heroes)
-            CharacterBehaviour.FindCharacterBehaviourFromCharacter(hero)?.SetAnimatorTrigger(Parameter.Victory);
+        yield return Wait.Seconds(FallingSeconds);
+        foreach (var hero in World.Heroes) CharacterBehaviour.FindCharacterBehaviourFromCharacter(hero)?.Rejoice();
         yield return Wait.Seconds(CheeringSeconds);
         yield return blackCanvas.Fall("Not bad for a first day!");
         GameSchedulerView.Instance?.Node.Destroy();

@@ -158,6 +158,22 @@ public sealed class FightViewTests : IDisposable
         Assert.False(monster.Body.Exists());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_stands_at_the_end_rejoices_if_the_raid_is_won(bool won)
+    {
+        var heroes = Array.ConvertAll(RunningGame.World.Heroes, ViewOf);
+        heroes[1].myCharacter!.CheatKillCharacter(Monsters[0]);
+        game.Run.Run(1);
+        Character.KillAllEnemies(SingletonBVAPI.API);
+        // The end of the fight makes the fallen get up.
+        game.Until(() => !RunningGame.IsFighting);
+        (won ? Events.raidFinished : Events.raidFailed).Invoke();
+        game.Run.Run(1);
+        Assert.Equal([won, false, won], heroes.Select(IsCheering));
+    }
+
     [Fact]
     public void A_cast_that_comes_too_late_for_the_fight_is_not_shown_for_ever()
     {
@@ -212,6 +228,9 @@ public sealed class FightViewTests : IDisposable
             return portrait.AllBelow<MeshRenderer>().Count;
         }
     }
+
+    static bool IsCheering(CharacterBehaviour hero) =>
+        hero.animator!.StateOf(CharacterAnimations.FateLayer) == CharacterAnimations.Cheering;
 
     static CharacterBehaviour ViewOf(Character character) => CharacterBehaviour.FindCharacterBehaviourFromCharacter(character)!;
 }

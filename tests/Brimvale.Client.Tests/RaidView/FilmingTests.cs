@@ -46,7 +46,8 @@ public sealed class FilmingTests : IDisposable
                 hero.renderers.All(part => part.Overrides.Contour.a > 0), CharacterBehaviour.characterBehaviourList.Any(other =>
                     other != hero && other.myCharacter is { Allocated: true, isDead: false } body
                     && Vector3.Distance(other.Place.Position, hero.Place.Position) < body.Radius.ToEngineWorld())));
-            return hero.animator.StateOf(CharacterAnimations.FateLayer) == CharacterAnimations.Cheering;
+            // Only the podium is higher than the ground.
+            return hero.Place.Position.Y > 0;
         });
 
         var steps = film.Zip(film.Skip(1)).Where(pair => !pair.First.Hidden && !pair.Second.Hidden).ToList();
@@ -89,6 +90,7 @@ public sealed class FilmingTests : IDisposable
         var face = figure.NodeAt(Socket.Eyes);
 
         game.Until(() => Find.All<Emitter>().Any(emitter => ReferenceEquals(emitter.Effect, MonsterEffects.Thud)));
+        Assert.False(IsCheering());
         game.Pass(1);
         Assert.InRange(figure.At(Socket.Eyes).Y, 0, standing * 0.75f);
         Assert.Equal(1, body.Overrides.Opacity);
@@ -98,9 +100,13 @@ public sealed class FilmingTests : IDisposable
         Assert.True(IsWhole(Player.Instance!.myCharacterBehaviour!, lowest: 0, highest: 1));
         // His followers may fight on: then their bars are needed, and the camera is back with them.
         if (BossFall.Current is not { EndsTheFight: true }) return;
+        Assert.True(IsCheering());
         Assert.All(Find.All<UI_WorldLifeBar>(), bar => Assert.Equal(0, bar.rectTransform.Opacity));
         // The heroes have the other third of the picture.
         Assert.InRange(camera.WorldToScreenPoint(figure.At(Socket.Heart)).X / Screen.Size.X, 0.25f, 0.75f);
+
+        static bool IsCheering() => Player.Instance!.myCharacterBehaviour!.animator!
+            .StateOf(CharacterAnimations.FateLayer) == CharacterAnimations.Cheering;
     }
 
     static bool IsInHisArm(CharacterBehaviour view, Figure figure)

@@ -33,6 +33,9 @@ public sealed class BossFall(Character boss, CharacterBody body, Animator animat
     /// <summary>His followers may still die before he has come down.</summary>
     public bool EndsTheFight { get; private set; }
 
+    /// <summary>He has met the ground.</summary>
+    public bool IsDown { get; private set; }
+
     /// <summary>The ground under the middle of him, which moves as he falls.</summary>
     public Vector3 Ground => field = body.Exists() ? body.Figure.At(Socket.Heart) with { Y = 0 } : field;
 
@@ -69,6 +72,7 @@ public sealed class BossFall(Character boss, CharacterBody body, Animator animat
     void OnClipEvent(ClipEvent happening)
     {
         if (happening.Name != "thud") return;
+        IsDown = true;
         PlayUnderHim(MonsterEffects.Thud);
         GameEventSystem.Events.cameraShake.Invoke(Jolts.Quake);
         GameAudio.Play(FightSounds.BossFalls);

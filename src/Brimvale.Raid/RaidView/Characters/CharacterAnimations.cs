@@ -24,7 +24,7 @@ public static class CharacterAnimations
     public const int ActionLayer = 1, StandingLayer = 2, FlinchLayer = 3, FateLayer = 4, NoSpell = -1;
     public const string SpellStartPlaceholder = "Anim_Dummy_Spell_Start", SpellLoopPlaceholder = "Anim_Dummy_Spell_Loop";
     public const string SpellEndPlaceholder = "Anim_Dummy_Spell_End";
-    public const string Nothing = "nothing", Dead = "death", Cheering = "victory";
+    public const string Nothing = "nothing", Dead = "death", GettingUp = "resurrect", Cheering = "victory";
 
     const float Snappy = 0.06f, Easy = 0.18f;
     /// <summary>A clip blends out from this share of its length on.</summary>
@@ -144,8 +144,8 @@ public static class CharacterAnimations
     static AnimatorLayer Fate(Func<string, Clip> clip) => new(
         new(Nothing) { Transitions = [new("stun") { When = animator => animator.GetBool(Parameter.Stunned) }] },
         new("stun", clip("stun")) { Transitions = [new(Nothing, Easy) { When = animator => !animator.GetBool(Parameter.Stunned) }] },
-        new(Dead, clip("death")) { Transitions = [new("resurrect") { Trigger = Parameter.Resurrect }] },
-        new("resurrect", clip("resurrect")) { Transitions = [BackToNothing] },
+        new(Dead, clip("death")) { Transitions = [new(GettingUp) { Trigger = Parameter.Resurrect }] },
+        new(GettingUp, clip("resurrect")) { Transitions = [BackToNothing] },
         new(Cheering, clip("victory")))
     {
         FromAnyState =

@@ -13,6 +13,9 @@ public sealed partial class CharacterBehaviour
 
     static readonly Color HealGlow = new(0, 1, 0), HeroHurtGlow = new(1, 0, 0), MonsterHurtGlow = new(1, 0.95f, 0.75f);
 
+    /// <summary>Seconds by which each hero cheers later than the one before: a chorus would look drilled.</summary>
+    const float CheerGap = 0.15f;
+
     /// <summary>Seconds for which a dead monster stays in sight.</summary>
     public float delayBeforeDisappearance = 6;
     /// <summary>Seconds for which a teleported hero is gone.</summary>
@@ -23,6 +26,9 @@ public sealed partial class CharacterBehaviour
     public SpellVFXScriptable? autoAttackProjectileVFX;
 
     Routine? disappearance;
+
+    /// <summary>A last boss has to come down first. Who has fallen is left out, though the end of the fight gets him up.</summary>
+    public void Rejoice() => StartRoutine(Cheer());
 
     public void SendAutoAttackProjectile(CharacterProjectileAttack attack) => autoAttackProjectileVFX?.PlaySpellProjectileVFX(attack);
 
@@ -61,6 +67,7 @@ public sealed partial class CharacterBehaviour
     void ListenAsHero(CoreEventHolder events, Character hero)
     {
         this.Listen(events.characterTeleportation, OnTeleportation);
+        this.Listen(events.raidFinished, Rejoice);
         this.Listen(events.podiumDisplayed, OnPodiumDisplayed);
         this.Listen(events.preparationPhaseStarted, phase => OnPreparationPhaseStarted(phase, hero.characterRole));
         this.Listen(events.moveOutOfCombatPhaseStarted, phase => OnMoveOutOfCombatPhaseStarted(phase, hero.characterRole));
@@ -104,6 +111,15 @@ public sealed partial class CharacterBehaviour
         // Asked for in every frame of being dead, and would fell the hero again.
         ResetAnimatorTrigger(Parameter.Death);
         SetAndResetAnimatorTrigger(Parameter.Resurrect);
+    }
+
+    IEnumerator Cheer()
+    {
+        yield return Wait.While(static () => BossFall.Current is { IsDown: false });
+        yield return Wait.Seconds(myCharacter!.characterRole * CheerGap);
+        if (animator?.StateOf(CharacterAnimations.FateLayer) is CharacterAnimations.Dead or CharacterAnimations.GettingUp) yield break;
+        SetAnimatorTrigger(Parameter.Victory);
+        if (GameCamera.Instance is { } camera) Place.Forward = desiredForward = (camera.GetPosition() - Place.Position).ToXZ();
     }
 
     void OnPodiumDisplayed()

@@ -78,6 +78,7 @@ public sealed partial class CharacterBehaviour
     /// <summary>null: the facing stays.</summary>
     Vector3? FacingInFight(Character character)
     {
+        if (animator?.StateOf(CharacterAnimations.FateLayer) == CharacterAnimations.Cheering) return null;
         if (character.characterStats.isFear) return DirectionOf(character);
         if (Player.Instance is { HasPassingTarget: true } player && player.myCharacter == character) return null;
         if (FindCharacterBehaviourFromCharacter(character.currentTarget) is not { } target || target == this) return null;
