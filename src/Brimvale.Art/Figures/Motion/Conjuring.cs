@@ -109,14 +109,13 @@ static class Conjuring
     public static Gesture Huddle(Posture ready) =>
         Offer(ready) with { Lingers = true, HoldSeconds = 0.2f, Hold = phase => Hugging(ready) with { Sway = 1.5f * Wave.Sin(phase) } };
 
-    /// <summary>Ducks, and pops up again with a pirouette.</summary>
+    /// <summary>Ducks, is gone, and pops up elsewhere with a pirouette.</summary>
     public static Gesture Vanish(Posture ready)
     {
+        var ducked = Hugging(ready) with { Stretch = -16, Spin = -360 };
         var popped = Skyward(ready) with { Rise = 18, Loose = 1, Stretch = 14, Spin = -170, Flap = 45 };
-        return new(Hugging(ready) with { Stretch = -16, Spin = -360 }, new(0.13f, popped, PoseEase.Linear),
-            new(0.16f, Squatting(ready), PoseEase.Linear))
+        return new(ducked, new(0.01f, ducked), new(0.13f, popped, PoseEase.Linear), new(0.16f, Squatting(ready), PoseEase.Linear))
         {
-            Lingers = true,
             Hold = _ => Hugging(ready) with { Stretch = -16 },
         };
     }

@@ -18,7 +18,7 @@ public sealed partial class CharacterBehaviour
 {
     const int PulseMilliseconds = 200;
     /// <summary>Seconds that even a spell without a cast time gathers itself.</summary>
-    const float ShortestWindup = 0.05f;
+    const float ShortestWindup = 0.03f;
     /// <summary>The spell whose caster waits on the spot and is then put down elsewhere; the flight is ours to show.</summary>
     const string LeapScript = "LeapSpell";
     /// <summary>The spell that acts at once; its cast time only follows.</summary>
@@ -141,7 +141,7 @@ public sealed partial class CharacterBehaviour
         float windup = blinks ? 0 : Math.Max(0, cast.GetCastDuration().MilliToTick(rules) * rules.durationBetweenTicks - lead);
         animator?.SetFloat(Parameter.Windup, Math.Max(1, clips.Start.Seconds * WindupLeft / Math.Max(ShortestWindup, windup)));
         // A long frame works off several ticks at once, and leaves the cursor far past this one. The world is one tick ahead of it.
-        if (strike > 0 || blinks) blowTime = (Scheduler.CurrentTick - 1) * rules.durationBetweenTicks + windup;
+        if (strike > 0) blowTime = (Scheduler.CurrentTick - 1) * rules.durationBetweenTicks + windup;
     }
 
     void BeginBlow()
