@@ -174,6 +174,25 @@ public sealed class FightViewTests : IDisposable
         Assert.Equal([won, false, won], heroes.Select(IsCheering));
     }
 
+    [Theory]
+    [InlineData(1, 1, 0, true)]
+    [InlineData(5, 1, 0, true)]
+    [InlineData(1, 50, 49, false)]
+    [InlineData(1, 0, 0, false)]
+    public void A_killing_blow_jolts_the_picture_once_however_many_fall(int victims, int healthBefore, int healthAfter, bool jolts)
+    {
+        var lens = Find.First<RaidLens>()!.Place;
+        for (int i = 0; i < victims; i++)
+            Events.characterTakesDamage.Invoke(new(Me.myCharacter!, Monsters[0], 1, false, 0, 0, healthBefore, healthAfter));
+        float farthest = 0;
+        for (int frame = 0; frame < 6; frame++)
+        {
+            game.Run.Step();
+            farthest = Math.Max(farthest, lens.LocalPosition.Length());
+        }
+        Assert.InRange(farthest, jolts ? 0.03f : 0, jolts ? 0.1f : 0);
+    }
+
     [Fact]
     public void A_cast_that_comes_too_late_for_the_fight_is_not_shown_for_ever()
     {

@@ -109,6 +109,26 @@ public sealed class FilmingTests : IDisposable
             .StateOf(CharacterAnimations.FateLayer) == CharacterAnimations.Cheering;
     }
 
+    [Fact]
+    public void A_boss_shows_a_heros_strong_hit_and_hardly_a_scratch()
+    {
+        LocalRaids.Launch(new(CareerType.Knight, Packaged.Gates[24]) { PlayedByAI = true, TeamLevel = 30 });
+        CharacterBehaviour? boss = null;
+        game.Until(() => (boss = CharacterBehaviour.characterBehaviourList.FirstOrDefault(view => view.myCharacter!.isBoss)) is not null);
+        var hero = Player.Instance!.myCharacter!;
+        var giant = boss!.myCharacter!;
+        Assert.InRange(FlashAfter(0.02f), 0.01f, 0.3f);
+        Assert.InRange(FlashAfter(0.15f, 0.02f), 0.6f, 1);
+
+        float FlashAfter(params float[] sharesOfHerosHealth)
+        {
+            foreach (float share in sharesOfHerosHealth)
+                SingletonBVAPI.Events.characterTakesDamage.Invoke(new(hero, giant, (int)(share * hero.maxHealth), false, 0, 0, 9, 9));
+            game.Run.Step();
+            return boss.renderers[0].Overrides.Emission.a;
+        }
+    }
+
     static bool IsInHisArm(CharacterBehaviour view, Figure figure)
     {
         Vector3 heart = figure.At(Socket.Heart).ToXZ(), arm = figure.At(Socket.Grip).ToXZ() - heart, feet = view.Place.Position - heart;

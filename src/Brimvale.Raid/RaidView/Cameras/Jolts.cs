@@ -3,7 +3,8 @@ namespace BV;
 /// <summary>How hard the camera can be shaken.</summary>
 public static class Jolts
 {
-    public static readonly ShakeParameters Breath = Jolt(200, 0.045f), Thump = Jolt(300, 0.10f), Quake = Jolt(650, 0.20f);
+    public static readonly ShakeParameters Breath = Jolt(200, 0.045f), Knock = Jolt(220, 0.07f);
+    public static readonly ShakeParameters Thump = Jolt(300, 0.10f), Quake = Jolt(650, 0.20f);
 
     /// <summary>One kick and its dying echoes.</summary>
     static ShakeParameters Jolt(int milliseconds, float metres) => new()

@@ -11,7 +11,7 @@ public sealed class RaidLens(Camera camera, CameraShaker shaker) : Component
 {
     /// <summary>The camera aims at feet, and bodies rise from there: the aim goes below the middle of the frame.</summary>
     const float Shift = -0.075f, Near = 1.5f;
-    /// <summary>The share of its health that a blow must take from the hero to be felt, and to be felt hard.</summary>
+    /// <summary>The least weight of a hit on the player's hero that is felt, and of one that is felt hard.</summary>
     const float FeltShare = 0.06f, HardShare = 0.18f;
     const float SecondsBetweenJolts = 0.25f;
 
@@ -27,13 +27,18 @@ public sealed class RaidLens(Camera camera, CameraShaker shaker) : Component
 
     protected override void LateStep() => Place.LocalPosition = shaker.Place.Position;
 
+    static ShakeParameters? JoltOf(CharacterHit hit) =>
+        hit.toCharacter.isPlayer ? hit.Weight >= HardShare ? Jolts.Thump : hit.Weight >= FeltShare ? Jolts.Breath : null
+        : hit.fromCharacter is not { isPlayer: true } ? null
+        : hit.Kills ? Jolts.Knock
+        : hit.isCritical || hit.Weight >= HardShare ? Jolts.Breath
+        : null;
+
     void OnDamage(CharacterHit hit)
     {
-        float share = hit.hitValue / (float)Math.Max(1, hit.toCharacter.maxHealth);
-        bool taken = hit.toCharacter.isPlayer, dealt = !taken && hit.fromCharacter is { isPlayer: true };
-        if (Time.Now < nextJolt || !(taken ? share >= FeltShare : dealt && (hit.isCritical || share >= HardShare))) return;
+        if (Time.Now < nextJolt || JoltOf(hit) is not { } jolt) return;
         nextJolt = Time.Now + SecondsBetweenJolts;
-        shaker.Shake(taken && share >= HardShare ? Jolts.Thump : Jolts.Breath);
+        shaker.Shake(jolt);
     }
 
     void OnDeath(Character character)

@@ -32,11 +32,8 @@ public sealed partial class CharacterBehaviour
 
     public void SendAutoAttackProjectile(CharacterProjectileAttack attack) => autoAttackProjectileVFX?.PlaySpellProjectileVFX(attack);
 
-    static float ShareOfHealth(CharacterHit hit) => hit.hitValue / (float)Math.Max(1, hit.toCharacter.maxHealth);
-
-    static float GlowOf(CharacterHit hit) => hit.isCritical
-        ? 1
-        : float.Lerp(FaintestGlow, 1, Math.Min(1, ShareOfHealth(hit) / ShareForFullGlow));
+    static float GlowOf(CharacterHit hit) =>
+        hit.isCritical || hit.Kills ? 1 : Math.Clamp(hit.Weight / ShareForFullGlow, FaintestGlow, 1);
 
     void ListenTo(Character character)
     {
@@ -140,11 +137,11 @@ public sealed partial class CharacterBehaviour
     void OnHurt(CharacterHit hit)
     {
         if (hit.toCharacter != myCharacter) return;
-        Glow((myCharacter.IsTeamHero ? HeroHurtGlow : MonsterHurtGlow).WithAlpha(GlowOf(hit)));
         var away = FindCharacterBehaviourFromCharacter(hit.fromCharacter) is { } attacker
             ? Place.Position - attacker.Place.Position
             : Vector3.Zero;
-        body.Recoil(away.OrZeroNormalized(), ShareOfHealth(hit), hit.isCritical);
+        if (body.Recoil(away.OrZeroNormalized(), hit.Weight, hit.isCritical || hit.Kills))
+            Glow((myCharacter.IsTeamHero ? HeroHurtGlow : MonsterHurtGlow).WithAlpha(GlowOf(hit)));
     }
 
     void OnTeleportation(CharacterMovement movement)

@@ -64,18 +64,20 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     /// <summary>Gone at once, until it appears again. Its parts stay enabled, for they also tell what it wears.</summary>
     public void Vanish() => SetPresence(0);
 
-    public void Recoil(Vector3 direction, float shareOfHealth, bool critical)
+    /// <returns>False: a heavier blow has just hit, and this one is not felt.</returns>
+    public bool Recoil(Vector3 direction, float hitWeight, bool full)
     {
-        float weight = critical ? 1 : Math.Clamp(shareOfHealth / FullBlow, LeastWeight, 1);
-        if (weight < recoilWeight * (1 - recoilAge / RecoilSeconds)) return;
+        float weight = full ? 1 : Math.Clamp(hitWeight / FullBlow, LeastWeight, 1);
+        if (weight < recoilWeight * (1 - recoilAge / RecoilSeconds)) return false;
         push = direction;
         recoilWeight = weight;
         recoilAge = 0;
-        if (weight < LeastFlinch) return;
+        if (weight < LeastFlinch) return true;
         // A blow must not hide what its victim is about to do.
         bool busy = animator.StateOf(CharacterAnimations.ActionLayer) != CharacterAnimations.Nothing;
         animator.SetLayerWeight(CharacterAnimations.FlinchLayer, busy ? weight * LeastFlinch : weight);
         animator.SetTrigger(Parameter.Hit);
+        return true;
     }
 
     /// <summary>A routine: fades from wherever it is to nothing.</summary>
