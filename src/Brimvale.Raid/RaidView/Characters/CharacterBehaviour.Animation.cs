@@ -218,7 +218,8 @@ public sealed partial class CharacterBehaviour
     {
         for (float seconds = 0; seconds < glowDelay;)
         {
-            seconds += Time.Delta;
+            // A frame may be as long as the whole flash.
+            seconds += Math.Min(Time.Delta, glowDelay / 2);
             SetEmission(color.WithAlpha(color.a * (1 - seconds / glowDelay)));
             yield return null;
         }
