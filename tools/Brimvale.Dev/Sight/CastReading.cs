@@ -1,21 +1,23 @@
 using Brimvale.Content.Authoring;
 using Brimvale.Content.Game;
+using Brimvale.Engine.Animation;
 using Brimvale.Harness.Fights;
 
 namespace Brimvale.Dev.Sight;
 
-/// <summary>One spell, cast once, as it is seen.</summary>
+/// <summary>One spell, cast once, as it is seen. Frames count from the cast's beginning, or from the click that asks for it.</summary>
+/// <param name="Move">The first frame in which the body moves; null: it never does.</param>
 /// <param name="Strike">The frame in which the blow lands by its clip; null: the clip knows of none.</param>
 /// <param name="Swing">The frame in which the fastest movement of the release is over.</param>
 /// <param name="Effects">The frames in which the simulation reported something that the spell did, until the cast was over.</param>
 /// <param name="Rest">The most frames for which the body stood still before the contact.</param>
-sealed record CastReading(float CastSeconds, int? Strike, int Swing, SortedSet<int> Effects, int Rest)
+sealed record CastReading(float CastSeconds, int? Move, int? Strike, int Swing, SortedSet<int> Effects, int Rest)
 {
     public const int FramesEachSecond = 60;
 
     const int FramesToSettle = 120, LongestCast = 600, LongestRelease = 20;
     /// <summary>Of effects in one cast, before it is something that goes on and not a blow.</summary>
-    const int Several = 3;
+    const int Several = 4;
 
     public bool GoesOn => Effects.Count >= Several;
 
@@ -25,46 +27,47 @@ sealed record CastReading(float CastSeconds, int? Strike, int Swing, SortedSet<i
     /// <summary>The same by the body alone.</summary>
     public int SwingLate => From(Swing);
 
-    public static CastReading Take(NewSpellScriptable spell, CareerType career) =>
-        Take(spell, Monsters.Snowman, fight => fight.Characters[(int)career]);
+    public static CastReading Rehearse(NewSpellScriptable spell, CareerType career) =>
+        Rehearse(spell, Monsters.Snowman, fight => fight.Characters[(int)career]);
 
-    public static CastReading Take(NewSpellScriptable spell, Foe caster) => Take(spell, caster, fight => fight.FirstMonster);
+    public static CastReading Rehearse(NewSpellScriptable spell, Foe caster) => Rehearse(spell, caster, fight => fight.FirstMonster);
 
-    static CastReading Take(NewSpellScriptable spell, Foe foe, Func<Rehearsal, Character> casterIn)
+    /// <param name="cast">Begins the cast, or clicks for it.</param>
+    /// <param name="step">Makes the next frame.</param>
+    public static CastReading Watch(Character caster, Action cast, Action step)
     {
-        using var run = new HeadlessRun { FrameSeconds = 1f / FramesEachSecond };
-        // A monster's spell may be for a friend.
-        var fight = Rehearsal.Begin([foe, Monsters.Penguin]);
-        run.Step(FramesToSettle);
-        var caster = casterIn(fight);
         var view = CharacterBehaviour.FindCharacterBehaviourFromCharacter(caster)!;
         var animator = view.animator!;
         var meter = new MotionMeter(view);
         var effects = new SortedSet<int>();
+        int milliseconds = 0;
         int? strike = null, release = null, end = null;
 
         var events = SingletonBVAPI.Events;
-        fight.Listen(events.characterTakesDamage, Note);
-        fight.Listen(events.characterTakesHeal, Note);
-        fight.Listen(events.characterTakesTaunt, Note);
-        fight.Listen(events.characterTakesActiveSpell, Note);
-        fight.Listen(events.characterSendsProjectileAttack, Note);
-        fight.Listen(events.characterTeleportation, Note);
-        fight.Listen(events.aoeCreated, Note);
-        fight.Listen(events.finishedCastingSpell, () => end = Now());
-        animator.EventReached += happening => strike ??= happening.Name == "strike" ? Now() : null;
+        var listener = new Node();
+        listener.Listen(events.characterTakesDamage, Note);
+        listener.Listen(events.characterTakesHeal, Note);
+        listener.Listen(events.characterTakesTaunt, Note);
+        listener.Listen(events.characterTakesActiveSpell, Note);
+        listener.Listen(events.characterSendsProjectileAttack, Note);
+        listener.Listen(events.characterTeleportation, Note);
+        listener.Listen(events.aoeCreated, Note);
+        listener.Listen(events.characterStartsSpellSequence, sequence => milliseconds = sequence.GetCastDuration());
+        listener.Listen(events.finishedCastingSpell, () => end = Now());
+        animator.EventReached += OnEvent;
 
         meter.Read();
-        fight.Cast(spell, caster: caster);
+        cast();
         while (meter.Frame < (end + LongestRelease ?? LongestCast))
         {
-            run.Step();
+            step();
             meter.Read();
             if (animator.StateOf(CharacterAnimations.ActionLayer)!.StartsWith("end", StringComparison.Ordinal)) release ??= meter.Frame;
         }
-        int swing = meter.EndOfSwing(release ?? end ?? 1);
-        float seconds = caster.GetSpellCastDuration(caster.combatDeck.GetSpell(0)!, caster.combatDeck.GetSpellRank(0)) / 1000f;
-        return new(seconds, strike, swing, effects, meter.LongestRest(strike ?? swing));
+        animator.EventReached -= OnEvent;
+        listener.Destroy();
+        int blow = release ?? end ?? 1, swing = meter.EndOfSwing(blow, Math.Min(blow + LongestRelease, meter.Frame));
+        return new(milliseconds / 1000f, meter.FirstMoveAfter(0), strike, swing, effects, meter.LongestRest(strike ?? swing));
 
         int Now() => meter.Frame + 1;
 
@@ -72,6 +75,21 @@ sealed record CastReading(float CastSeconds, int? Strike, int Swing, SortedSet<i
         {
             if (end is null) effects.Add(Now());
         }
+
+        void OnEvent(ClipEvent happening)
+        {
+            if (happening.Name == "strike") strike ??= Now();
+        }
+    }
+
+    static CastReading Rehearse(NewSpellScriptable spell, Foe foe, Func<Rehearsal, Character> casterIn)
+    {
+        using var run = new HeadlessRun { FrameSeconds = 1f / FramesEachSecond };
+        // A monster's spell may be for a friend.
+        var fight = Rehearsal.Begin([foe, Monsters.Penguin]);
+        run.Step(FramesToSettle);
+        var caster = casterIn(fight);
+        return Watch(caster, () => fight.Cast(spell, caster: caster), () => run.Step());
     }
 
     int From(int contact) => Effects.Select(effect => contact - effect).MinBy(Math.Abs);

@@ -18,41 +18,49 @@ sealed class CastTable
     int count;
 
     /// <param name="only">Null: all careers, and the monsters.</param>
-    /// <param name="withClicks">They take real time.</param>
+    /// <param name="withClicks">The heroes' spells are clicked in real raids, which take real time. Else they are only rehearsed.</param>
     /// <returns>Whether all aims are met.</returns>
     public bool Print(CareerType? only, bool withClicks)
     {
-        Console.WriteLine($"{"",-28} {"cast s",6} {"contact",8} {"swing",6} {"still s",8} {"click",6}{"far",6}");
+        Console.WriteLine($"{"",-32} {"cast s",6} {"contact",8} {"swing",6} {"still s",8} {"moves",6}");
         foreach (var career in Career.AllTypes.Where(career => (only ?? career) == career))
         {
             var spells = Careers[(int)career];
-            var clicks = (withClicks ? (bool[])[false, true] : []).Select(isFar => Clicks.Time(career, spells, isFar)).ToList();
-            foreach (var (index, spell) in spells.Index())
-                Add($"{career} {spell.name}", CastReading.Take(spell, career), clicks.ConvertAll(frames => frames[index]));
+            if (withClicks)
+            {
+                Add($"{career}", spells, Clicks.Watch(career, spells, isFar: false));
+                Add($"{career}, far:", spells, Clicks.Watch(career, spells, isFar: true));
+            }
+            else Add($"{career}", spells, spells.Select(spell => CastReading.Rehearse(spell, career)));
         }
         foreach (var foe in Monsters.All.Where(foe => only is null && !foe.Parameters.isElite))
-            foreach (var spell in foe.Parameters.combatDecks.SelectMany(deck => deck.spellsDatas).Select(entry => entry.spell).Distinct())
-                Add($"{foe.Kind.Key} {spell.name}", CastReading.Take(spell, foe), []);
+        {
+            var spells = foe.Parameters.combatDecks.SelectMany(deck => deck.spellsDatas).Select(entry => entry.spell).Distinct().ToArray();
+            Add(foe.Kind.Key, spells, spells.Select(spell => CastReading.Rehearse(spell, foe)));
+        }
 
         Console.WriteLine($"\nOf {count} casts:");
         Sum($"contact and effect are more than {MostFramesApart} frames apart", apart);
         Sum($"the body stands still for {MostSecondsStill} s or longer", still);
-        if (withClicks) Sum($"the hero moves later than {MostFramesToMove} frames after the click", slow);
+        Sum($"the body moves later than in frame {MostFramesToMove}", slow);
         return apart is [] && still is [] && slow is [];
     }
 
     static void Sum(string miss, List<string> casts) =>
         Console.WriteLine($"{casts.Count,3}  {miss}{(casts is [] ? "" : ": ")}{string.Join(", ", casts)}");
 
-    void Add(string name, CastReading cast, List<int?> clicks)
+    void Add(string caster, NewSpellScriptable[] spells, IEnumerable<CastReading> casts)
     {
-        count++;
-        float rest = cast.Rest / (float)CastReading.FramesEachSecond;
-        if (!cast.GoesOn && Math.Abs(cast.Late) > MostFramesApart) apart.Add(name);
-        if (rest >= MostSecondsStill) still.Add(name);
-        if (clicks.Exists(frames => !(frames <= MostFramesToMove))) slow.Add(name);
-        string moves = string.Concat(clicks.Select(frames => $"{frames?.ToString() ?? "never",6}"));
-        Console.WriteLine($"{name,-28} {cast.CastSeconds,6:0.0} {cast.Late,7}{(cast.Strike is null ? '~' : ' ')} {cast.SwingLate,6} "
-            + $"{rest,8:0.00} {moves}{(cast.GoesOn ? "  goes on" : "")}");
+        foreach (var (spell, cast) in spells.Zip(casts))
+        {
+            count++;
+            string name = $"{caster} {spell.name}";
+            float rest = cast.Rest / (float)CastReading.FramesEachSecond;
+            if (!cast.GoesOn && Math.Abs(cast.Late) > MostFramesApart) apart.Add(name);
+            if (rest >= MostSecondsStill) still.Add(name);
+            if (!(cast.Move <= MostFramesToMove)) slow.Add(name);
+            Console.WriteLine($"{name,-32} {cast.CastSeconds,6:0.0} {cast.Late,7}{(cast.Strike is null ? '~' : ' ')} {cast.SwingLate,6} "
+                + $"{rest,8:0.00} {cast.Move,6}{(cast.GoesOn ? "  goes on" : "")}");
+        }
     }
 }

@@ -10,10 +10,12 @@ using KYR.Online;
 
 namespace Brimvale.Dev.Sight;
 
-/// <summary>How soon a hero moves when his player clicks a spell: in a whole game, over the real wire and in real time.</summary>
+/// <summary>A player clicks his hero's spells one after the other: in a whole game, over the real wire and in real time.</summary>
 static class Clicks
 {
-    const int FramesAtRest = 15, Patience = 60, LongestPause = 1800;
+    const int FramesAtRest = 15, LongestPause = 1800;
+    /// <summary>Between two hits of a spell that lasts, in frames.</summary>
+    const int LongestInterval = 75;
     const float SecondsToSettle = 3;
     const double Loss = 0.01;
 
@@ -23,8 +25,7 @@ static class Clicks
     static readonly TimeSpan OneWay = TimeSpan.FromMilliseconds(30), FrameTime = TimeSpan.FromSeconds(1) / CastReading.FramesEachSecond;
 
     /// <param name="isFar">The server is 60 ms away, and loses one datagram in a hundred; else it is the game's own.</param>
-    /// <returns>For each spell the frames from the click to the first in which the body moves; null: it stood still for a second.</returns>
-    public static List<int?> Time(CareerType career, NewSpellScriptable[] spells, bool isFar)
+    public static List<CastReading> Watch(CareerType career, NewSpellScriptable[] spells, bool isFar)
     {
         using var scratch = new Scratch();
         WriteIdleGame(scratch.GameData, career, spells);
@@ -45,40 +46,40 @@ static class Clicks
 
         game.Run.FrameSeconds = (float)FrameTime.TotalSeconds;
         var deck = Find.First<UI_SpellDeck>()!;
-        var meter = new MotionMeter(Player.Instance!.myCharacterBehaviour!);
+        var hero = Player.Instance!.myCharacter!;
+        var meter = new MotionMeter(Player.Instance.myCharacterBehaviour!);
+        int lastHit = 0;
+        var listener = new Node();
+        listener.Listen(SingletonBVAPI.Events.characterTakesDamage, () => lastHit = meter.Frame);
+        listener.Listen(SingletonBVAPI.Events.characterTakesHeal, () => lastHit = meter.Frame);
         meter.Read();
-        var frames = spells.Index().Select(spell => Click(deck.ButtonOf(spell.Index)!, spell.Item.targetType)).ToList();
+        var casts = spells.Index().Select(spell => Click(deck.ButtonOf(spell.Index)!, spell.Item.targetType)).ToList();
         relay?.Dispose();
-        return frames;
+        return casts;
 
-        int? Click(RectNode button, CharacterBaseStats.TargetType side)
+        CastReading Click(RectNode button, CharacterBaseStats.TargetType side)
         {
-            var hero = Player.Instance!.myCharacter!;
-            Player.Instance.PlayerClickedOnCharacter(
-                RunningGame.World.CharacterList.First(other => other != hero && hero.IsOnSide(other, side)));
-            Pass(FramesAtRest);
-            for (int left = LongestPause; IsBusy(button); Pass(1))
+            var target = RunningGame.World.CharacterList.First(other => other != hero && hero.IsOnSide(other, side));
+            Player.Instance!.PlayerClickedOnCharacter(target);
+            for (int calm = 0, left = LongestPause; calm < FramesAtRest; calm = IsIdle() ? calm + 1 : 0)
+            {
+                Step();
                 if (left-- == 0) throw new TimeoutException("The hero neither comes to rest nor can cast.");
+            }
             Input.Feed.Press(button.ScreenRect.Center);
-            Pass(1);
-            Input.Feed.Release(button.ScreenRect.Center);
-            int clicked = meter.Frame;
-            Pass(Patience);
-            return meter.FirstMoveAfter(clicked) - clicked;
+            Step();
+            return CastReading.Watch(hero, () => Input.Feed.Release(button.ScreenRect.Center), Step);
+
+            bool IsIdle() => hero.currentTarget == target && button.Get<UI_Spell>()!.SpellCanBeUsed()
+                && meter.FirstMoveAfter(meter.Frame - 1) is null && meter.Frame > lastHit + LongestInterval;
         }
 
-        bool IsBusy(RectNode button) =>
-            meter.FirstMoveAfter(meter.Frame - FramesAtRest) is not null || !button.Get<UI_Spell>()!.SpellCanBeUsed();
-
-        void Pass(int count)
+        void Step()
         {
-            for (int i = 0; i < count; i++)
-            {
-                long start = Stopwatch.GetTimestamp();
-                game.Run.Step();
-                meter.Read();
-                if (FrameTime - Stopwatch.GetElapsedTime(start) is { Ticks: > 0 } left) Thread.Sleep(left);
-            }
+            long start = Stopwatch.GetTimestamp();
+            game.Run.Step();
+            meter.Read();
+            if (FrameTime - Stopwatch.GetElapsedTime(start) is { Ticks: > 0 } left) Thread.Sleep(left);
         }
     }
 

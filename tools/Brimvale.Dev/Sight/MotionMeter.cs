@@ -29,11 +29,11 @@ sealed class MotionMeter(CharacterBehaviour view)
         poses.Add([.. places[^1].Select(place => Vector3.Transform(place - body.Position, Quaternion.Conjugate(body.Rotation)))]);
     }
 
-    /// <summary>The first frame after that one in which it moved; null: it has not.</summary>
+    /// <summary>The first frame after that one in which it moved by itself; null: it has not. Others may push it aside.</summary>
     public int? FirstMoveAfter(int frame)
     {
         while (++frame <= Frame)
-            if (Way(places, frame - 1, frame) > LeastMove) return frame;
+            if (Speed(frame) > LeastMove) return frame;
         return null;
     }
 
@@ -41,10 +41,10 @@ sealed class MotionMeter(CharacterBehaviour view)
     public int LongestRest(int last) => Enumerable.Range(0, last).Max(from =>
         Enumerable.Range(from + 1, last - from).TakeWhile(frame => Way(places, from, frame) < MostSway).Count());
 
-    /// <summary>Where the fastest swing from that frame on is over: there a weapon meets what it hits.</summary>
-    public int EndOfSwing(int from)
+    /// <summary>Where the fastest swing between two frames is over: there a weapon meets what it hits.</summary>
+    public int EndOfSwing(int from, int to)
     {
-        int end = Enumerable.Range(from, Frame - from).MaxBy(Speed);
+        int end = Enumerable.Range(from, to - from + 1).MaxBy(Speed);
         while (end < Frame && Speed(end + 1) > Speed(end) / 2) end++;
         return end;
     }
