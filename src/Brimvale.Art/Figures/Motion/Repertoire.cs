@@ -42,7 +42,7 @@ sealed class Repertoire(Skeleton skeleton, Manner manner)
     {
         var gesture = SpellGestures.Of(name)(manner.Ready);
         var release = new Timeline(gesture.Windup, [.. gesture.Release, new(RecoverySeconds, manner.Ready)]);
-        float strike = gesture.Release[0].Seconds / release.Seconds;
+        float strike = gesture.Release[0].Arrival / release.Seconds;
         Beat[] windup = gesture.Hold is null ? Gather(gesture.Windup)
             : gesture.Holding(0) is { Loose: > 0 } afloat ? TakeOff(afloat)
             : [new(WindupSeconds, gesture.Holding(0), PoseEase.Out)];

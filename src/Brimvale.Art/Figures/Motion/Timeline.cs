@@ -7,6 +7,9 @@ readonly record struct Beat(float Seconds, Posture Posture, PoseEase Ease = Pose
 {
     /// <summary>At its end a great weight meets the ground.</summary>
     public bool Lands { get; init; }
+
+    /// <summary>Seconds until the eye sees the posture reached: some eases are there early, and then overshoot or settle.</summary>
+    public float Arrival => Seconds * Ease switch { PoseEase.Back => 0.37f, PoseEase.Out => 0.6f, _ => 1 };
 }
 
 /// <summary>

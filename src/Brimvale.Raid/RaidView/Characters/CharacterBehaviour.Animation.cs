@@ -24,7 +24,7 @@ public sealed partial class CharacterBehaviour
     /// <summary>The spell that acts at once; its cast time only follows.</summary>
     const string BlinkScript = "TeleportSpell";
     /// <summary>Metres from his goal at which a runner lets go, to strike as he gets there.</summary>
-    const float RunnersReach = 1.7f;
+    const float RunnersReach = 1.4f;
 
     public Animator? animator;
     public MeshRenderer[] renderers = [];
