@@ -62,8 +62,10 @@ public sealed class WishTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_swing_that_lands_before_the_spell_can_begin_is_not_cut_short()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_a_swing_that_lands_before_the_spell_can_begin_is_not_cut_short(bool isToLand)
     {
         var (fight, view) = Begin(lively: true);
         var knight = view.myCharacter!;
@@ -71,9 +73,10 @@ public sealed class WishTests : IDisposable
         run.RunUntil(() => knight.delayUntilNextAutoAttack > 1000, 20);
         run.RunUntil(() => knight.delayUntilNextAutoAttack < 150, 2);
         view.animator!.EventReached += _ => hasStruck = true;
+        if (!isToLand) Events.combatPhaseEnded.Invoke(null!);
         Click(fight, knight);
-        run.RunUntil(() => view.animator.StateOf(CharacterAnimations.ActionLayer) == "start 0", 0.25f);
-        Assert.True(hasStruck);
+        run.RunUntil(() => view.animator.StateOf(CharacterAnimations.ActionLayer) == "start 0", isToLand ? 0.25f : 2.5f * run.FrameSeconds);
+        Assert.Equal(isToLand, hasStruck);
     }
 
     static Vector3 WeaponTip(CharacterBehaviour view) => view.Body.Figure.At(Socket.WeaponTip);

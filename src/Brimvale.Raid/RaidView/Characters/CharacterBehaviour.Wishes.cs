@@ -43,7 +43,7 @@ public sealed partial class CharacterBehaviour
         {
             // A swing that lands before the cast can begin is not cut short.
             int soonest = SingletonBVAPI.API.gameParameters.standardActionDelay;
-            if (isAutoAttacking && character.delayUntilNextAutoAttack < soonest) return;
+            if (character.CanAutoAttack() && character.delayUntilNextAutoAttack < soonest) return;
             Gather(character, cast);
             wishIsShown = true;
         }
