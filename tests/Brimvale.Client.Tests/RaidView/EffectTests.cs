@@ -100,11 +100,15 @@ public sealed class EffectTests : IDisposable
         Assert.Equal("end 0", wizard.animator!.StateOf(CharacterAnimations.ActionLayer));
 
         blow = 0;
-        fight.Cast(KnightSpells.Smash);
-        run.Run(0.3f);
-        knight.InterruptCastingSpell();
-        run.Run(1.5f);
-        Assert.Equal(0, blow);
+        foreach (var spell in (NewSpellScriptable[])[KnightSpells.Smash, KnightSpells.Charge])
+        {
+            fight.FirstMonster.TeleportToLocalPosition(knight.localGamePosition + new Vector3i(0, 0, 900));
+            fight.Cast(spell);
+            run.Run(0.4f);
+            knight.InterruptCastingSpell();
+            run.Run(1.5f);
+            Assert.Equal(0, blow);
+        }
     }
 
     [Fact]

@@ -200,8 +200,9 @@ public sealed partial class CharacterBehaviour
         if (!character.CharacterDeckIsCombatDeck(cast.deck)) return;
         // A leap that was called off leads nowhere.
         if (Time.Now < landing?.Time) landing = null;
-        // Nor does any other cast that was called off strike.
-        if (DriftingClock.cursorTime < blowTime) animator?.SetFloat(Parameter.Windup, 0);
+        // Nor does any other cast that was called off strike. Who still runs has not got there.
+        if (DriftingClock.cursorTime < blowTime || (run is not null && character.PriorityMovementEnabled))
+            animator?.SetFloat(Parameter.Windup, 0);
         blowTime = null;
         SetAnimatorTrigger(Parameter.SpellEnd);
         SetAnimatorInt(Parameter.SpellIndex, CharacterAnimations.NoSpell);
