@@ -37,10 +37,10 @@ public sealed class WishTests : IDisposable
         var cast = Click(fight, knight);
         Step(2);
         Assert.InRange(Vector3.Distance(tip, WeaponTip(view)), 0.03f, 1);
-        Step(FramesUntilAnswer);
-        if (answer is Answer.Begins or Answer.BrokenOff) Events.castingSpell.Invoke(cast);
-        if (answer == Answer.HeroFalls) knight.CheatKillCharacter(fight.FirstMonster);
         if (answer == Answer.FightEnds) Events.combatPhaseEnded.Invoke(null!);
+        Step(FramesUntilAnswer);
+        if (answer is Answer.Begins or Answer.BrokenOff or Answer.FightEnds) Events.castingSpell.Invoke(cast);
+        if (answer == Answer.HeroFalls) knight.CheatKillCharacter(fight.FirstMonster);
         Step(12);
         if (answer == Answer.BrokenOff) knight.InterruptCastingSpell();
         Step(110);

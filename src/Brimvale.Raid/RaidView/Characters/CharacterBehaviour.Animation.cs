@@ -160,8 +160,11 @@ public sealed partial class CharacterBehaviour
     void OnCastingSpell(Character character, SpellCast cast)
     {
         if (character.isDead || !character.IsOwnerOfCharacterDeck(cast.deck)) return;
+        bool isSpell = character.CharacterDeckIsCombatDeck(cast.deck);
+        // One that comes too late for the fight is called off in the same tick.
+        if (isSpell && Scheduler.phase != GameScheduler.Phase.Combat) return;
         if (!FulfilWish(cast)) Gather(character, cast);
-        if (!character.CharacterDeckIsCombatDeck(cast.deck) || cast.deck.GetSpell(cast.spellIndex) is not { } spell) return;
+        if (!isSpell || cast.deck.GetSpell(cast.spellIndex) is not { } spell) return;
         // Its sequence will tell.
         blowTime = float.PositiveInfinity;
         if (spell.GetSpellIdentifier() == LeapScript)
