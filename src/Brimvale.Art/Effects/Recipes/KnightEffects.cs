@@ -80,7 +80,9 @@ public static class KnightEffects
     {
         float roll = float.Lerp(30 - 38 * Ease.OutQuad.Apply(e.Progress), 88, Ease.InQuad.Apply((e.Progress - 0.68f) / 0.3f));
         var hand = e.Position + new Vector3(HammerLength * e.Scale, MathF.Min(e.Height, 2.4f) + 0.45f, 0);
-        return new(e.Place.ToLocal(hand), new(HammerLength * Grown(e)), new(0, 0, roll));
+        // It rests on its mark for a moment.
+        float size = e.IsEmitting ? Grown(e) : MathF.Min(1, 2 * e.Presence);
+        return new(e.Place.ToLocal(hand), new(HammerLength * size), new(0, 0, roll));
     }
 
     static PropPose Circling(Emitter e, float angle) => new(
