@@ -104,7 +104,8 @@ public sealed partial class VFX(Emitter emitter, Stack<PooledVFX> shelf) : Poole
 
     public override void CastCancel()
     {
-        if (untilPlay <= CastEndSlack) Play();
+        // In a long frame the cast ends before its effect has counted down.
+        if (untilPlay <= CastEndSlack + Time.Delta) Play();
         StopAndDestroy();
     }
 
