@@ -34,6 +34,8 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
     const float Lowering = 0.9f;
     /// <summary>Seconds. It makes room sooner than it takes it back, or every step of a team-mate would pump the picture.</summary>
     const float SlideSeconds = 0.6f, BackOffSeconds = 0.6f, CloseInSeconds = 2;
+    /// <summary>For so long the player sees his own hero fall.</summary>
+    const float FallSeconds = 1;
     /// <summary>The share of the way in a second, and metres a second.</summary>
     const float CatchRate = 14, FastestCatch = 5;
 
@@ -53,8 +55,9 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
     protected override void LateStep()
     {
         if (Player.Instance is not { myCharacterBehaviour: { } hero } player) return;
-        // Who has fallen watches the friends who fight on, and the last of them even as he falls.
-        if (hero.myCharacter is { isDead: true }) hero = FirstStanding() ?? (watched.Exists() ? watched : hero);
+        // Who lies watches the friends who fight on, and the last of them even as he falls.
+        if (hero.myCharacter is { isDead: true } && !(Time.Now < hero.FellAt + FallSeconds))
+            hero = FirstStanding() ?? (watched.Exists() ? watched : hero);
         watched = hero;
         var target = hero.myCharacter == player.myCharacter ? player.currentTarget : hero.myCharacter!.currentTarget;
         var fall = BossFall.Current;
