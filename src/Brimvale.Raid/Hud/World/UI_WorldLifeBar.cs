@@ -64,11 +64,15 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
         ShowFocusOpacity();
     }
 
-    public void InstantiateHitFeedback(CharacterHit hit, SpellEffect.EffectType effectType) =>
+    public void InstantiateHitFeedback(CharacterHit hit, SpellEffect.EffectType effectType)
+    {
+        // The first number of a fresh foe must not fade in with his bar.
+        if (seat!.InSight) rectTransform.Opacity = 1;
         RisingNumber.Of<UI_HitFeedback>(rectTransform).Initialize(hit, effectType, rectTransform.Rect with
         {
-            Min = rectTransform.Rect.Min + seat!.NumbersStart,
+            Min = rectTransform.Rect.Min + seat.NumbersStart,
         });
+    }
 
     protected override void OnEnable()
     {
@@ -108,7 +112,9 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
     void SetLifeBarTransparency(BarSeat seat)
     {
         bool tells = IsMyCharacterHurts() || myCharacter!.IsTeamHero || isFocus || seat.HasMarkers;
-        bool shown = (IsPlayerLifeBar() || (seat.InSight && tells)) && BossFall.Current is not { EndsTheFight: true };
+        // The last blow's number is still to be seen.
+        bool isWanted = myCharacter!.isDead || BossFall.Current is not { EndsTheFight: true };
+        bool shown = (IsPlayerLifeBar() || (seat.InSight && tells)) && isWanted;
 
         // Behind the camera a point is mirrored, so there the bar goes at once.
         if (!shown && !seat.InFront) rectTransform.Opacity = 0;
