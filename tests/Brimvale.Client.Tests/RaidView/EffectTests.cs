@@ -146,6 +146,8 @@ public sealed class EffectTests : IDisposable
         foreach (var fallen in (Character[])[fight.Characters[0], fight.FirstMonster])
         {
             var body = CharacterBehaviour.FindCharacterBehaviourFromCharacter(fallen)!.Body;
+            // Whoever is struck while he turns round falls the way he was turning.
+            body.Place.Forward *= -1;
             fallen.CheatKillCharacter(fallen);
             run.Run(1);
             var ghost = Assert.Single(Playing(CommonEffects.Death));

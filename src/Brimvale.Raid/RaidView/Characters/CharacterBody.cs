@@ -47,7 +47,7 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     public Vector3 Feet => feet with { Y = Math.Max(feet.Y, figure.At(Socket.Heart).Y - HeartsHeight * scale * figure.Kind.Height) };
 
     /// <summary>The ground on which its middle will lie if it falls now.</summary>
-    public Vector3 Bed => View.Position - Place.Forward * (FallsBack * scale * figure.Kind.Height);
+    public Vector3 Bed => View.Position - View.Forward * (FallsBack * scale * figure.Kind.Height);
 
     /// <summary>How solid it is to be, in a moment. Below 1 one sees what it hides. Who has vanished is 0.</summary>
     public float Solidity { get => presence > 0 ? field : 0; set; } = 1;
