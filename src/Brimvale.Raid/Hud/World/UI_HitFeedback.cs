@@ -9,7 +9,7 @@ public sealed class UI_HitFeedback : RisingNumber
     /// A hit of this share of the hero's health is shown at full size, and an eighth of it at half of that. At every level most take 2 or
     /// 3 %, and the largest 20 to 60 %. Whose health they take is all the same: beside a boss's, every hit is small.
     /// </summary>
-    const float HeavyHit = 0.4f, LeastSize = 0.46f, FullSize = 1.1f, CriticalGrowth = 1.25f;
+    const float HeavyHit = 0.35f, LeastSize = 0.46f, FullSize = 1, CriticalGrowth = 1.25f;
 
     /// <param name="gauge">Where the bar is in the window.</param>
     public void Initialize(CharacterHit hit, SpellEffect.EffectType effectType, Rect gauge)
