@@ -105,7 +105,7 @@ public static class SpellLooks
         new(MonsterSpells.Barrage,
         [
             Casting(M.Menace), Marking(Opponents),
-            .. ByFamily(family => [Casting(family.Juggling, Scalp), Flying(family.Lump, 2.6f), .. Bursting(family)]),
+            .. ByFamily(family => [Casting(family.Juggling, Scalp), Flying(family.Lump, 3.4f), .. Bursting(family)]),
         ]),
         new(MonsterSpells.Roar,
             [Casting(M.Menace), Marking(Opponents), .. ByFamily(family => [Done(family.Roar) with { Jolt = Jolts.Quake }])]),
