@@ -23,8 +23,10 @@ public sealed partial class CharacterBehaviour
     const string LeapScript = "LeapSpell";
     /// <summary>The spell that acts at once; its cast time only follows.</summary>
     const string BlinkScript = "TeleportSpell";
-    /// <summary>Metres from his goal at which a runner lets go, to strike as he gets there.</summary>
-    const float RunnersReach = 1.4f;
+    /// <summary>
+    /// Metres from his goal at which a runner lets go, to strike as he gets there. Who serves everybody on the way is within reach sooner.
+    /// </summary>
+    const float RunnersReach = 1.4f, ServersReach = 2.5f;
 
     public Animator? animator;
     public MeshRenderer[] renderers = [];
@@ -146,10 +148,12 @@ public sealed partial class CharacterBehaviour
 
     void BeginBlow()
     {
-        if (!(DriftingClock.cursorTime >= blowTime) || (run is not null && WayLeft(run) > RunnersReach)) return;
+        if (!(DriftingClock.cursorTime >= blowTime) || (run is not null && WayLeft(run) > ReachOf(run))) return;
         SetAnimatorTrigger(Parameter.SpellEnd);
         blowTime = null;
     }
+
+    static float ReachOf(ISpellSequenceParams run) => run.GetIntValue("NearCasterRadius") > 0 ? ServersReach : RunnersReach;
 
     float WayLeft(ISpellSequenceParams run) =>
         Vector3.Distance(TruePlace, InArena(run.GetCaster(), run.GetTargetCharacter()?.localGamePosition ?? run.GetTargetPosition()));
