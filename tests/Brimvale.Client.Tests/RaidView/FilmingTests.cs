@@ -101,6 +101,10 @@ public sealed class FilmingTests : IDisposable
         // His followers may fight on: then their bars are needed, and the camera is back with them.
         if (BossFall.Current is not { EndsTheFight: true }) return;
         Assert.True(IsCheering());
+        // A spell may still heal.
+        var hero = Player.Instance!.myCharacter!;
+        SingletonBVAPI.Events.characterTakesHeal.Invoke(new(hero, hero, 1, false, 0, 0, 8, 9));
+        game.Run.Step();
         Assert.All(Find.All<UI_WorldLifeBar>(), bar => Assert.Equal(0, bar.rectTransform.Opacity));
         // The heroes have the other third of the picture.
         Assert.InRange(camera.WorldToScreenPoint(figure.At(Socket.Heart)).X / Screen.Size.X, 0.25f, 0.75f);

@@ -67,7 +67,7 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
     public void InstantiateHitFeedback(CharacterHit hit, SpellEffect.EffectType effectType)
     {
         // The first number of a fresh foe must not fade in with his bar.
-        if (seat!.InSight) rectTransform.Opacity = 1;
+        if (seat!.InSight && !myCharacter!.IsTeamHero) rectTransform.Opacity = 1;
         RisingNumber.Of<UI_HitFeedback>(rectTransform).Initialize(hit, effectType, rectTransform.Rect with
         {
             Min = rectTransform.Rect.Min + seat.NumbersStart,
