@@ -158,6 +158,19 @@ public sealed class FightViewTests : IDisposable
         Assert.False(monster.Body.Exists());
     }
 
+    [Fact]
+    public void Who_still_runs_when_a_fight_ends_does_not_slide_into_the_next()
+    {
+        game.Until(IsOnHisWay);
+        Events.playerWantsToSendSimpleCommand.Invoke(CharacterSimpleCommandInput.SkipCurrentNodeCommand);
+        game.Until(() => !RunningGame.IsFighting);
+        game.Until(() => RunningGame.IsFighting && IsOnHisWay());
+        game.Pass(0.2f);
+        Assert.Equal("run", Me.myCharacterBehaviour!.animator!.StateOf());
+
+        static bool IsOnHisWay() => Me.myCharacter!.currentSpeed > 0;
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

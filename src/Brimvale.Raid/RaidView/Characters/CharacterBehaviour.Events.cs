@@ -40,9 +40,9 @@ public sealed partial class CharacterBehaviour
         var events = SingletonBVAPI.Events;
         OnOwn(events.characterDied, () => OnDied(character));
         OnOwn(events.characterResurected, OnResurrected);
-        OnOwn(events.characterStartedMovingForward, () => SetGait(1));
-        OnOwn(events.characterStartedMovingBackward, () => SetGait(-1));
-        OnOwn(events.characterStoppedMoving, () => SetGait(0));
+        OnOwn(events.characterStartedMovingForward, () => SetGait(gait = 1));
+        OnOwn(events.characterStartedMovingBackward, () => SetGait(gait = -1));
+        OnOwn(events.characterStoppedMoving, () => SetGait(gait = 0));
         this.Listen(events.castingSpell, cast => OnCastingSpell(character, cast));
         this.Listen(events.playerCastChanged, cast => OnPlayerCastChanged(character, cast));
         this.Listen(events.characterStartsSpellSequence, OnSpellSequence);

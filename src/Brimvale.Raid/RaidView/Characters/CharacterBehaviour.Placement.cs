@@ -10,6 +10,10 @@ public sealed partial class CharacterBehaviour
     public float turnSpeed = 3;
 
     Vector3 desiredPosition, desiredForward;
+    /// <summary>
+    /// What the simulation last said of its legs. It only tells of changes, and whoever ran when a fight ended may run on in the next.
+    /// </summary>
+    int gait;
     /// <summary>null: not leaving an arena.</summary>
     (Vector3 Direction, float Speed)? wayOut;
     /// <summary>null: not travelling.</summary>
@@ -38,7 +42,11 @@ public sealed partial class CharacterBehaviour
             return;
         }
 
-        if (Scheduler.phase == GameScheduler.Phase.Combat) FollowSimulation(character, FacingInFight(character));
+        if (Scheduler.phase == GameScheduler.Phase.Combat)
+        {
+            SetGait(gait);
+            FollowSimulation(character, FacingInFight(character));
+        }
         else if (wayOut is var (direction, speed))
         {
             desiredPosition = Place.Position + direction * speed * Time.Delta;
