@@ -1,6 +1,8 @@
 using System.Numerics;
 using Brimvale.Art.Arenas;
+using Brimvale.Content.Game;
 using Brimvale.Engine.Rendering;
+using Brimvale.Harness.Fights;
 
 namespace Brimvale.Client.Tests.RaidView;
 
@@ -70,6 +72,28 @@ public sealed class StagecraftTests : IDisposable
         GameEventSystem.Events.cameraStopShake.Invoke();
         run.Run(1);
         Assert.Equal(Vector3.UnitX, node.Position);
+    }
+
+    [Fact]
+    public void Who_leaps_is_not_drawn_back_before_he_lands()
+    {
+        var fight = Rehearsal.Begin([Monsters.Snowman]);
+        run.Run(2);
+        var goal = CharacterBehaviour.FindCharacterBehaviourFromCharacter(fight.FirstMonster)!.Place.Position;
+        var knight = CharacterBehaviour.FindCharacterBehaviourFromCharacter(fight.Characters[(int)CareerType.Knight])!;
+        // Out of somebody's way, who is not there where he comes down.
+        knight.Aside = Vector3.UnitX * 1.2f;
+        run.Run(1);
+        fight.Cast(KnightSpells.Leap);
+        float way = WayLeft();
+        for (int frame = 0; frame < 70; frame++)
+        {
+            run.Step();
+            Assert.InRange(WayLeft(), 0, way + 0.05f);
+            way = WayLeft();
+        }
+
+        float WayLeft() => Vector3.Distance(knight.Body.Place.Position.ToXZ(), goal);
     }
 
     [Fact]

@@ -205,8 +205,9 @@ public sealed partial class CharacterBehaviour
     void OnFinishedCastingSpell(Character character, SpellCast cast)
     {
         if (!character.CharacterDeckIsCombatDeck(cast.deck)) return;
-        // A leap that was called off leads nowhere.
-        if (Time.Now < landing?.Time) landing = null;
+        // A leap that was called off leads nowhere. One to a place close by is not seen to land.
+        if (landing is var (aside, time) && Time.Now >= time) Aside = aside;
+        landing = null;
         // Nor does any other cast that was called off strike. Who still runs has not got there.
         if (DriftingClock.cursorTime < blowTime || (run is not null && character.PriorityMovementEnabled))
             animator?.SetFloat(Parameter.Windup, 0);

@@ -98,7 +98,7 @@ public sealed partial class CharacterBehaviour
     {
         TruePlace = character.worldGamePositionIP.GetInterpolatedWorldValue(DriftingClock.cursorTime);
         bool jumped = Vector3.Distance(Place.Position, TruePlace + Aside) > CharacterBody.GreatestSpeed * Time.Delta;
-        if (landing is var (aside, time) && (jumped || Time.Now >= time))
+        if (jumped && landing is var (aside, _))
         {
             Aside = aside;
             landing = null;
