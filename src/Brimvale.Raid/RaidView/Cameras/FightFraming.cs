@@ -110,17 +110,20 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
             Include(ref cast, view);
         }
 
-        // Backing off for somebody who would still be cut only makes everybody small.
-        float armsEnd = arm.LocalPosition.Z, furthest = Math.Min(leads.Nearest, armsEnd - RoomForTheCast);
+        // Backing off for somebody who would still be cut only makes everybody small. But who has won is worth all the room there is.
+        bool won = SingletonBVAPI.API.gameScheduler is { RaidFinished: true, RaidFailed: false };
+        float armsEnd = arm.LocalPosition.Z, end = Seen(Vector3.Zero).Z - Reach;
+        float furthest = won ? end : Math.Min(leads.Nearest, armsEnd - RoomForTheCast);
         for (int i = 0; i < views.Count; i++)
         {
             if (!views[i].Stands) continue;
             var larger = cast;
             Include(ref larger, views[i]);
-            if (larger.Nearest >= furthest) cast = larger;
+            if (larger.Nearest < furthest) continue;
+            cast = larger;
+            if (won) Include(ref leads, views[i]);
         }
-        float z = Math.Min(Math.Min(leads.Nearest, cast.Nearest), armsEnd + layout.FurthestIn);
-        z = Math.Max(z, Seen(Vector3.Zero).Z - Reach);
+        float z = Math.Max(end, Math.Min(Math.Min(leads.Nearest, cast.Nearest), armsEnd + layout.FurthestIn));
 
         var wish = new Vector2(Seen(target.GetFeetPosition()).X * TargetsPull, leads.Middle(z).Y + (hero.Stands ? Lowering : 0));
         // A team-mate in the foreground may stand behind the HUD; lifting it clear would push the fight up under the plate.
