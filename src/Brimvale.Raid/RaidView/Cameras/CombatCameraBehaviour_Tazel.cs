@@ -35,7 +35,7 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
     /// <summary>From the zoom to how far the turntable stands back.</summary>
     public AnimationCurve zenithZOffsetCurve = AnimationCurve.Linear(0, 0, 1, 1);
 
-    SceneNode? playerTransform, targetTransform;
+    SceneNode? playerTransform, targetTransform, nextTarget;
     float currentCameraDistance, currentTransformsDistanceLerp;
     /// <summary>
     /// With the line to the target on this side of the view, the eye is behind the team: monsters face it and team-mates show.
@@ -78,9 +78,8 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
 
     public void SetTargetTransform(SceneNode? node)
     {
-        targetTransform = node;
+        nextTarget = node;
         cameraFollowsTargets = true;
-        if (aimLerpRate is null) Aim();
     }
 
     protected override void OnEnable()
@@ -103,6 +102,7 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
     protected override void LateStep()
     {
         if (!playerTransform.Exists() || BossFall.Current is not null) return;
+        if (!targetTransform.Exists() || targetTransform.Get<CharacterBehaviour>() is not { IsFalling: true }) targetTransform = nextTarget;
         HandleInputs();
         if (cameraFollowsTargets) Aim();
         Follow(Math.Min(1, mainLerpRate * Time.Delta));
@@ -126,7 +126,7 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
     void OnCharacterChangedTarget(CharacterTarget change)
     {
         if (Player.Instance?.IsNewTarget(change) != true) return;
-        if (GetCharacterTransform(change.targetCharacter) is var node && node != targetTransform) SetTargetTransform(node);
+        if (GetCharacterTransform(change.targetCharacter) is var node && node != nextTarget) SetTargetTransform(node);
     }
 
     void OnCombatAreaInitialized(CombatArea area)

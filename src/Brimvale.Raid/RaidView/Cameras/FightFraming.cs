@@ -36,14 +36,18 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
     const float SlideSeconds = 0.6f, BackOffSeconds = 0.6f, CloseInSeconds = 2;
     /// <summary>For so long the player sees his own hero fall.</summary>
     const float FallSeconds = 1;
-    /// <summary>The share of the way in a second, and metres a second.</summary>
-    const float CatchRate = 14, FastestCatch = 5;
+    /// <summary>The share of the way in a second, metres a second, and the seconds in which it gets up to that.</summary>
+    const float CatchRate = 14, FastestCatch = 5, HasteSeconds = 0.25f;
 
     /// <summary>Easing towards a goal that eases itself: a new goal starts the move without a jerk.</summary>
     Vector3 easedGoal;
+    float haste;
 
     /// <summary>The hero whom the picture is about.</summary>
     CharacterBehaviour? watched;
+
+    /// <summary>Whom he aims at; one who falls meanwhile, until he lies.</summary>
+    CharacterBehaviour? aimedAt;
 
     /// <summary>Up to where the HUD's panels reach, as a share of the picture's height. After the last blow there are none.</summary>
     public static float PanelsTop => BossFall.Current is { EndsTheFight: true } ? 0 : Free.FreeFrom.Y;
@@ -61,7 +65,7 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
         watched = hero;
         var target = hero.myCharacter == player.myCharacter ? player.currentTarget : hero.myCharacter!.currentTarget;
         var fall = BossFall.Current;
-        var aimedAt = CharacterBehaviour.FindCharacterBehaviourFromCharacter(target) ?? hero;
+        if (!aimedAt.Exists() || !aimedAt.IsFalling) aimedAt = CharacterBehaviour.FindCharacterBehaviourFromCharacter(target) ?? hero;
         easedGoal = Approach(easedGoal, fall is not null ? Hold(fall, hero) : Compose(hero, aimedAt));
         Place.LocalPosition = Approach(Place.LocalPosition, easedGoal);
         if (fall is not { EndsTheFight: true }) Place.LocalPosition = Catch(Place.LocalPosition, hero, fall is null ? aimedAt : hero);
@@ -84,8 +88,8 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
     Vector3 Catch(Vector3 place, CharacterBehaviour hero, CharacterBehaviour target)
     {
         var way = Keeping(hero, Keeping(target, place.AsVector2())) - place.AsVector2();
-        return place
-            + new Vector3(Vector2.Clamp(way * CatchRate, new(-FastestCatch), new(FastestCatch)) * Math.Min(Time.Delta, 1 / CatchRate), 0);
+        haste = way == Vector2.Zero ? 0 : Math.Min(FastestCatch, haste + FastestCatch * Time.Delta / HasteSeconds);
+        return place + new Vector3(Vector2.Clamp(way * CatchRate, new(-haste), new(haste)) * Math.Min(Time.Delta, 1 / CatchRate), 0);
 
         Vector2 Keeping(CharacterBehaviour lead, Vector2 wish)
         {

@@ -5,6 +5,8 @@ public sealed partial class CharacterBehaviour
 {
     /// <summary>The hero whose starting place new monsters look at.</summary>
     const int WatchedHero = 1;
+    /// <summary>From the last blow until a monster lies and its ghost rises.</summary>
+    const float FallSeconds = 0.6f;
 
     /// <summary>The share of the way to its goal that the facing makes in a second.</summary>
     public float turnSpeed = 3;
@@ -28,6 +30,9 @@ public sealed partial class CharacterBehaviour
 
     /// <summary>null: it stands.</summary>
     public float? FellAt { get; private set; }
+
+    /// <summary>A monster that has not come down yet: the picture stays with it.</summary>
+    public bool IsFalling => myCharacter is { IsTeamEnemy: true } && Time.Now < FellAt + FallSeconds;
 
     static GameScheduler Scheduler => SingletonBVAPI.API.gameScheduler;
 
