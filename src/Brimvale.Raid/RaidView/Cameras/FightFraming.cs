@@ -14,6 +14,8 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
     static readonly Layout Wide = new(FreeFrom: new(0.05f, 0.15f), FreeTo: new(0.95f, 0.82f), FurthestIn: 3.6f);
     /// <summary>Hero, target and boss keep this much further from the edges: they move faster than the picture follows.</summary>
     static readonly Vector2 LeadsMargin = new(0.09f, 0.035f);
+    /// <summary>Metres by which this makes them wider beside the others, whom the opposite edge would cut instead.</summary>
+    const float LeadsElbows = 0.5f;
 
     /// <summary>
     /// Metres. For the others' sake the eye backs off and slides only so far: the fight must stay large, and in the middle.
@@ -111,7 +113,7 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
             var view = views[i];
             if (view != hero && view != target && !(view.Stands && (view.myCharacter!.isBoss || Grapples(view, target)))) continue;
             Include(ref leads, view);
-            Include(ref cast, view);
+            Include(ref cast, view.GetFeetPosition(), view.UITargetBounds + Vector3.UnitX * LeadsElbows);
         }
 
         // Backing off for somebody who would still be cut only makes everybody small. But who has won is worth all the room there is.
