@@ -19,8 +19,8 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     /// <summary>Metres a second: below this the body stands.</summary>
     const float LeastSpeed = 0.2f;
     const float SpeedRate = 14, TurnRate = 13, CatchUpRate = 16, FastestStride = 2.6f;
-    /// <summary>The share of its health that a blow must take to have its full weight.</summary>
-    const float FullBlow = 0.15f;
+    /// <summary>The share of its health that a blow must take to weigh 1, and what the heaviest weigh.</summary>
+    const float FullBlow = 0.15f, GreatestWeight = 2;
     /// <summary>Nobody's is higher while he stands, as a share of his height.</summary>
     const float HeartsHeight = 0.6f;
     /// <summary>How far behind its feet the middle of a fallen body lies, likewise.</summary>
@@ -67,15 +67,17 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     /// <returns>False: a heavier blow has just hit, and this one is not felt.</returns>
     public bool Recoil(Vector3 direction, float hitWeight, bool full)
     {
-        float weight = full ? 1 : Math.Clamp(hitWeight / FullBlow, LeastWeight, 1);
-        if (weight < recoilWeight * (1 - recoilAge / RecoilSeconds)) return false;
+        float blows = Math.Max(hitWeight / FullBlow, full ? 1 : LeastWeight);
+        float weight = Math.Min(Math.Min(blows, MathF.Sqrt(blows)), GreatestWeight);
+        // A critical scratch must not take back the savage blow of a moment ago, but it still flashes.
+        if (weight < recoilWeight * (1 - recoilAge / RecoilSeconds)) return full;
         push = direction;
         recoilWeight = weight;
         recoilAge = 0;
         if (weight < LeastFlinch) return true;
-        // A blow must not hide what its victim is about to do.
+        // Only the heaviest may hide what its victim is about to do.
         bool busy = animator.StateOf(CharacterAnimations.ActionLayer) != CharacterAnimations.Nothing;
-        animator.SetLayerWeight(CharacterAnimations.FlinchLayer, busy ? weight * LeastFlinch : weight);
+        animator.SetLayerWeight(CharacterAnimations.FlinchLayer, Math.Min(1, busy ? weight * LeastFlinch : weight));
         animator.SetTrigger(Parameter.Hit);
         return true;
     }
