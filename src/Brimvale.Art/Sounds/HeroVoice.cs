@@ -36,7 +36,7 @@ public sealed class HeroVoice
         Attack = attack;
         Hit = hit;
         Hurt = new(SoundClass.Cry, 4, 1.5f, s => throat.Say(s, 0.015f, 1.4f), $"{name}-hurt");
-        Death = new(SoundClass.Signal, 1, 0, s => throat.Wail(s, 0.55f).Thump(0.55f, 170, 0.25f)
+        Death = new(SoundClass.Signal, 1, 0, s => throat.Wail(s, 0.45f).Thump(0.45f, 170, 0.25f)
             .Play("marimba", "A4 E4 D4", 0.1f, 0.17f, 0.4f), $"{name}-death");
         Cheer = new(SoundClass.Spell, 2, 0.8f, s => (throat with { Bend = 1.12f }).Say(s, 0, 1.25f, 1.7f), $"{name}-cheer");
     }

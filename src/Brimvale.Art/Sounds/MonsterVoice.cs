@@ -27,7 +27,7 @@ sealed record Throat(float Hz, float Mouth, float Rough, float Syllable, float B
 public sealed class MonsterVoice
 {
     /// <summary>Seconds from the last blow until a common monster lies on its back.</summary>
-    const float FallSeconds = 0.56f;
+    const float FallSeconds = 0.46f;
 
     /// <param name="greeting">The tune with which it arrives.</param>
     /// <param name="body">Adds, at a time, the noise that it makes when it is struck or falls.</param>

@@ -30,7 +30,7 @@ public static class CommonEffects
 
     /// <summary>Nothing hides the fall: dust flies when the body comes down, and its ghost rises once it lies.</summary>
     public static readonly Effect Death = Chips(Signs.Star, Hue.Spark).Burst(5)
-        + (Puffs(Hue.Dust, 0.15f, 0.3f) with { Spread = Spread.Wave, Lift = 0.08f, Life = 0.45f, Delay = 0.58f }).Burst(9)
+        + (Puffs(Hue.Dust, 0.15f, 0.3f) with { Spread = Spread.Wave, Lift = 0.08f, Life = 0.45f, Delay = 0.48f }).Burst(9)
         + (Rising(Signs.Ghost, Hue.Steam, 0.42f) with
         {
             Spread = Spread.Fountain,

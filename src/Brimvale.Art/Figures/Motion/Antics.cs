@@ -76,7 +76,7 @@ static class Antics
         };
         var lying = Lying(ready);
         var bounced = lying.Arms(new(55, 62, 25, 10, 60)).Feet(new(22, 8, 8), new(16, 8, 4)) with { Down = 0.78f, Fall = -76, Nod = 24 };
-        return new(ready, new(0.3f, flung, PoseEase.Out), new(0.26f, lying with { Stretch = -12 }, PoseEase.In),
+        return new(ready, new(0.2f, flung, PoseEase.Out), new(0.26f, lying with { Stretch = -12 }, PoseEase.In),
             new(0.14f, bounced, PoseEase.Out),
             new(0.18f, lying, PoseEase.In), new(0.25f, lying with { Look = 14 }));
     }
