@@ -34,10 +34,10 @@ public static class CommonEffects
         + (Rising(Signs.Ghost, Hue.Steam, 0.42f) with
         {
             Spread = Spread.Fountain,
-            Lift = 0.9f,
+            Lift = 1.1f,
             Life = 1.4f,
-            Speed = 2.2f,
-            Delay = 0.75f,
+            Speed = 3.2f,
+            Delay = 0.5f,
         }).Burst(1);
     public static readonly Effect Resurrect = Brand(Stamps.Crest, Hue.Gold, 1.6f) + Shafts(Hue.Gold, 5.5f, 1.1f) + Coil(Hue.Gold, 1)
         + Rising(Stamps.Sparkle, Hue.Gold, 0.24f).Burst(10) + Emblem(Signs.Heart, Hue.Rose, 0.35f, lift: 2, seconds: 1.1f);
