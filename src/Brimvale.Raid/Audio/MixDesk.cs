@@ -11,13 +11,13 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
 
     // In dB: what the farthest sound loses, each voice beyond the first few takes from a new one, and each recent repetition.
     const float FarLoss = 8, CrowdLoss = 0.5f, WearLoss = 0.7f;
-    /// <summary>In dB, for each sound that began in the same frame: their first strokes add up.</summary>
+    /// <summary>In dB, for each sound of its rank or above that began in the same frame: their first strokes add up.</summary>
     const float UnisonLoss = 1.5f;
     const int FewVoices = 4;
     const float StereoWidth = 0.7f, DuckInSeconds = 0.05f, DuckOutSeconds = 0.7f;
 
+    readonly List<int> ranksBegun = [];
     float duck, wantedDuck, duckUntil;
-    int begunThisFrame;
 
     public event Action<SoundPlan>? Played;
 
@@ -34,10 +34,11 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
         if (!cue.IsReady || Time.RealNow - cue.LastHeard < rules.Gap || !MakeRoomFor(rules)) return null;
 
         var crowd = Math.Max(0, Voices - FewVoices);
+        var unison = Math.Min(ranksBegun.Count(rank => rank >= rules.Rank), FewVoices);
         if (Internal_Play(cue, audio.Mixers.Fight) is not { } voice) return null;
+        ranksBegun.Add(rules.Rank);
         cue.NoteHeard(Time.RealNow);
-        voice.Volume *= Decibel.ToGain(-FarLoss * far - CrowdLoss * crowd - WearLoss * cue.Wear
-            - UnisonLoss * Math.Min(begunThisFrame++, FewVoices));
+        voice.Volume *= Decibel.ToGain(-FarLoss * far - CrowdLoss * crowd - WearLoss * cue.Wear - UnisonLoss * unison);
         voice.Pan = Math.Clamp(pan, -1, 1) * StereoWidth;
 
         // The deepest wish counts; they never add up.
@@ -66,7 +67,7 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
 
     protected override void LateStep()
     {
-        begunThisFrame = 0;
+        ranksBegun.Clear();
         if (Time.RealNow > duckUntil) wantedDuck = 0;
         duck += (wantedDuck - duck) * (1 - MathF.Exp(-3 * Time.RealDelta / (wantedDuck > duck ? DuckInSeconds : DuckOutSeconds)));
         audio.Mixers.Music.Trim = Decibel.ToGain(-duck);
