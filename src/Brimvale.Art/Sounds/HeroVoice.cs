@@ -16,7 +16,8 @@ public sealed class HeroVoice
         .Slide(0, 0.2f, 1750, 440, 0.6f, 4).Slide(0, 0.16f, 880, 294, 0.5f, 4, 1.8f)
         .Wind(0, 0.14f, 3200, 1100, 0.3f, 1, 0.05f).Grains(0.04f, 0.22f, 2400, 5200, 7, 0.1f, 0.03f));
 
-    static readonly SoundPlan MissileHit = new(SoundClass.Light, 5, 1.5f, s => s.Thump(0, 340, 0.09f).Sparkle(0, 0.2f, 0.25f));
+    static readonly SoundPlan MissileHit = new(SoundClass.Hit, 5, 1.5f, s => s
+        .Thump(0, 300, 0.12f).Hum(0, 0.22f, s.Version % 2 == 0 ? 880 : 587, 0.5f, 1, 1.5f, peak: 0.02f).Sparkle(0, 0.2f, 0.05f));
 
     static readonly SoundPlan Toss = new(SoundClass.Light, 5, 1.3f, s => s
         .Ring(0, 392, 0.2f, Iron, 0.4f).Whoosh(0.02f, 0.2f, 500, 1300, 0.7f));
