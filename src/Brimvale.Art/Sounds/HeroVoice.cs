@@ -7,7 +7,7 @@ namespace Brimvale.Art.Sounds;
 public sealed class HeroVoice
 {
     static readonly SoundPlan Swing = new(SoundClass.Light, 5, 1.6f, s => s
-        .Wind(0, 0.25f, 560, 2100, 1, 1.3f, 0.22f).Wind(0.02f, 0.2f, 3000, 1500, 0.3f, 0.9f, 0.25f));
+        .Wind(0, 0.25f, 420, 1400, 1, 1.3f, 0.22f).Wind(0.02f, 0.2f, 2400, 1300, 0.15f, 0.9f, 0.25f));
 
     static readonly SoundPlan SwordHit = new(SoundClass.Hit, 5, 1.3f, s => s
         .Thump(0, 260).Slide(0, 0.06f, 620, 380, 0.5f).Ring(0.002f, 1180, 0.28f, Steel, 0.16f));
