@@ -14,10 +14,9 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
     /// <summary>In dB, for each sound of its rank or above that began in the same frame: their first strokes add up.</summary>
     const float UnisonLoss = 1.5f;
     const int FewVoices = 4;
-    const float StereoWidth = 0.7f, DuckInSeconds = 0.05f, DuckOutSeconds = 0.7f;
+    const float StereoWidth = 0.7f;
 
     readonly List<int> ranksBegun = [];
-    float duck, wantedDuck, duckUntil;
 
     public event Action<SoundPlan>? Played;
 
@@ -40,13 +39,7 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
         cue.NoteHeard(Time.RealNow);
         voice.Volume *= Decibel.ToGain(-FarLoss * far - CrowdLoss * crowd - WearLoss * cue.Wear - UnisonLoss * unison);
         voice.Pan = Math.Clamp(pan, -1, 1) * StereoWidth;
-
-        // The deepest wish counts; they never add up.
-        if (rules.Duck * (1 - far) is var wish && wish >= wantedDuck)
-        {
-            wantedDuck = wish;
-            duckUntil = Time.RealNow + rules.DuckSeconds;
-        }
+        audio.Duck(rules, 1 - far);
         Played?.Invoke(plan);
         return voice;
     }
@@ -65,19 +58,7 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
         yield return base.WaitForEndOfSound(source, sfx);
     }
 
-    protected override void LateStep()
-    {
-        ranksBegun.Clear();
-        if (Time.RealNow > duckUntil) wantedDuck = 0;
-        duck += (wantedDuck - duck) * (1 - MathF.Exp(-3 * Time.RealDelta / (wantedDuck > duck ? DuckInSeconds : DuckOutSeconds)));
-        audio.Mixers.Music.Trim = Decibel.ToGain(-duck);
-    }
-
-    protected override void OnDisable()
-    {
-        base.OnDisable();
-        audio.Mixers.Music.Trim = 1;
-    }
+    protected override void LateStep() => ranksBegun.Clear();
 
     /// <summary>A full class loses its oldest; a full desk the oldest of its lowest rank, unless that outranks the newcomer.</summary>
     bool MakeRoomFor(SoundClass rules)

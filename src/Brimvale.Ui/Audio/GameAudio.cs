@@ -1,13 +1,17 @@
 using Brimvale.Art.Sounds;
 using Brimvale.Engine.Sound.Playback;
 using Brimvale.Engine.Sound.Sketches;
+using Brimvale.Engine.Sound.Synth;
 
 namespace Brimvale.Ui;
 
 /// <summary>The game's sound from its start to its end: the managers, the sounds as effects, and the voice of every button.</summary>
 public sealed class GameAudio(GameMixers mixers, Soundtrack soundtrack) : Singleton<GameAudio>
 {
+    const float DuckInSeconds = 0.05f, DuckOutSeconds = 0.7f;
+
     readonly Dictionary<SoundPlan, Cue> cues = [];
+    float duck, wantedDuck, duckUntil;
     bool isLoading;
 
     public GameMixers Mixers { get; } = mixers;
@@ -41,9 +45,20 @@ public sealed class GameAudio(GameMixers mixers, Soundtrack soundtrack) : Single
         if (!Exists || Instance!.CueOf(plan) is not { } cue || cue.LastHeard == Time.RealNow) return;
         cue.NoteHeard(Time.RealNow);
         SFXSingletonPlayer.StaticPlay(cue, Instance.Mixers.Interface);
+        Instance.Duck(plan.Class);
     }
 
     public Cue CueOf(SoundPlan plan) => cues.GetValueOrDefault(plan) ?? (cues[plan] = new Cue(plan));
+
+    /// <summary>The music steps back for a sound. The deepest wish counts; they never add up.</summary>
+    /// <param name="share">Less than 1 for what concerns the player less.</param>
+    public void Duck(SoundClass rules, float share = 1)
+    {
+        var wish = rules.Duck * share;
+        if (wish < wantedDuck) return;
+        wantedDuck = wish;
+        duckUntil = Time.RealNow + rules.DuckSeconds;
+    }
 
     /// <summary>For what a loading screen waits for: it overtakes all else that is to be made.</summary>
     public static Task Await(AudioClip clip) => IsHeard ? clip.Prepare(isAwaited: true) : Task.CompletedTask;
@@ -56,6 +71,13 @@ public sealed class GameAudio(GameMixers mixers, Soundtrack soundtrack) : Single
 
     // The sound card may come late.
     protected override void Step() => LoadOnceHeard();
+
+    protected override void LateStep()
+    {
+        if (Time.RealNow > duckUntil) wantedDuck = 0;
+        duck += (wantedDuck - duck) * (1 - MathF.Exp(-3 * Time.RealDelta / (wantedDuck > duck ? DuckInSeconds : DuckOutSeconds)));
+        Mixers.Music.Trim = Decibel.ToGain(-duck);
+    }
 
     protected override void OnEnable() => Button.AnyClicked += OnAnyClicked;
     protected override void OnDisable() => Button.AnyClicked -= OnAnyClicked;

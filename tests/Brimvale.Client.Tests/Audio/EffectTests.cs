@@ -1,6 +1,8 @@
+using Brimvale.Art.Sounds;
 using Brimvale.Engine.Sound.Playback;
 using Brimvale.Engine.Sound.Sketches;
 using Brimvale.Raid;
+using Brimvale.Ui;
 
 namespace Brimvale.Client.Tests.Audio;
 
@@ -67,6 +69,17 @@ public class EffectTests : AudioTest
         Assert.Equal(1, Game.Mixers.Music.Trim, 0.01f);
 
         static SoundPlan Hum(SoundClass rules, string name) => new(rules, 1, 0, sketch => sketch.Hum(0, 0.45f, 440, 1), name);
+    }
+
+    [Fact]
+    public void The_music_steps_back_for_a_reward_in_the_menus_too()
+    {
+        var music = Game.Mixers.Music;
+        GameAudio.Play(LootSounds.CommonPiece);
+        Run.Run(0.2f);
+        Assert.InRange(music.Trim, 0.5f, 0.6f);
+        Run.Run(4);
+        Assert.Equal(1, music.Trim, 0.01f);
     }
 
     [Fact]
