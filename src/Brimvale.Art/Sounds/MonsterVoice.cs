@@ -23,7 +23,7 @@ sealed record Throat(float Hz, float Mouth, float Rough, float Syllable, float B
     public Sketch Wail(Sketch sketch, float length) => sketch.Voice(0, length, Hz * 1.35f, Hz * 0.5f, Mouth, 0.9f, Rough);
 }
 
-/// <summary>The four sounds of a kind of monster, from its throat, its weapon and what it is made of.</summary>
+/// <summary>The sounds of a kind of monster, from its throat, its weapon and what it is made of.</summary>
 public sealed class MonsterVoice
 {
     /// <summary>Seconds from the last blow until a common monster lies on its back.</summary>
@@ -31,8 +31,9 @@ public sealed class MonsterVoice
 
     /// <param name="greeting">The tune with which it arrives.</param>
     /// <param name="body">Adds, at a time, the noise that it makes when it is struck or falls.</param>
+    /// <param name="hit">Its blow as it lands; null: a wooden club's.</param>
     internal MonsterVoice(string figure, Throat throat, float[] greeting,
-        Func<Sketch, Sketch> weapon, Func<Sketch, float, Sketch> body, bool boss = false)
+        Func<Sketch, Sketch> weapon, Func<Sketch, float, Sketch> body, Func<Sketch, Sketch>? hit = null, bool boss = false)
     {
         var wail = 0.12f + 2 * throat.Syllable;
         var down = boss ? 0.8f * wail : FallSeconds;
@@ -40,6 +41,7 @@ public sealed class MonsterVoice
         Figure = figure;
         // A grunt with every blow would wear on the ear within one fight.
         Attack = new(SoundClass.Light, 5, 1.6f, s => weapon(s.Version % 2 == 1 ? throat.Say(s, 0, 1.1f) : s), $"{figure}-attack");
+        Hit = hit is null ? null : new(boss ? SoundClass.Hit : SoundClass.Light, 4, 2, hit, $"{figure}-impact");
         Hurt = new(SoundClass.Cry, 3, 1.8f, s => body(throat.Say(s, 0.01f, 1.35f), 0), $"{figure}-hurt");
         Death = new(great, 2, 1, s => Collapse(body(throat.Wail(s, wail), down)), $"{figure}-death");
         Arrival = new(great, 1, 0, s => throat.Say(Fall(body(s, 0), 0), boss ? 0.4f : 0.15f, greeting), $"{figure}-arrival");
@@ -54,9 +56,11 @@ public sealed class MonsterVoice
 
     public string Figure { get; }
     public SoundPlan Attack { get; }
+    /// <summary>null: <see cref="FightSounds.Blow"/>.</summary>
+    public SoundPlan? Hit { get; }
     public SoundPlan Hurt { get; }
     public SoundPlan Death { get; }
     public SoundPlan Arrival { get; }
 
-    public IEnumerable<SoundPlan> Sounds => [Attack, Hurt, Death, Arrival];
+    public IEnumerable<SoundPlan> Sounds => new[] { Attack, Hit, Hurt, Death, Arrival }.OfType<SoundPlan>();
 }

@@ -111,8 +111,11 @@ public sealed partial class RaidSounds
         var thrown = !friendly && attack.travelDuration > LongestBlow ? BurstOf(LookOf(caster)?.Element) : null;
         Play(thrown, target, caster);
         if (attack.originSpell is { } spell) Play(VoiceOf(spell)?.At(friendly ? SpellMoment.Boon : SpellMoment.Impact), target, caster);
-        else if (thrown is null) Play(friendly ? FightSounds.Morsel : HeroVoiceOf(caster)?.Hit ?? FightSounds.Blow, target, caster);
+        else if (thrown is null) Play(friendly ? FightSounds.Morsel : BlowOf(caster), target, caster);
     }
+
+    static SoundPlan BlowOf(Character attacker) =>
+        HeroVoiceOf(attacker)?.Hit ?? MonsterVoiceOf(attacker)?.Hit ?? FightSounds.Blow;
 
     static SoundPlan? BurstOf(Element? family) => family switch
     {
