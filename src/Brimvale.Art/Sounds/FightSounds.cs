@@ -64,7 +64,8 @@ public static class FightSounds
     public static readonly SoundPlan YouFell = new(Reward, 1, 0, s => s
         .Ring(0, 110, 1.8f, Iron, 0.8f).Sweep(0, 1.1f, 440, 110, 0.3f, 3, 1, 0.05f).Hall(0.3f));
     public static readonly SoundPlan SpellReady = new(Status, 3, 0, s => s
-        .Hum(0, 0.16f, 1319, 0.4f, 2, 0.5f, peak: 0.05f).Ring(0, 660, 0.08f, Wood, 0.3f));
+        .Hum(0, 0.16f, s.Version switch { 0 => 880, 1 => 1175, _ => 1319 }, 0.4f, 2, 0.5f, peak: 0.05f)
+        .Ring(0, 660, 0.08f, Wood, 0.3f));
     public static readonly SoundPlan MarkerShown = new(Status, 2, 0, s => s
         .Pop(0, 660, 0.4f).Play("bell", "E6 A6", 0.03f, 0.06f, 0.4f, 0.05f));
 
