@@ -37,7 +37,7 @@ public sealed partial class Screen_EndRaid
             nextButton.At(Point.Bottom, 0, 44, 620, 160));
         if (!victory) AddHint();
         canvas.FadeTo(1, 0.3f);
-        StartRoutine(WaitForCalmHands(skipButton));
+        StartRoutine(WaitForCalmHands());
     }
 
     static RectNode Headline(string text, bool victory)

@@ -8,7 +8,7 @@ public sealed partial class Screen_EndRaid : BaseScreen
     const float SkipSpeed = 5, DeafSeconds = 1, CalmSeconds = 0.6f, LongestDeafSeconds = 4;
 
     int globalXP, jobXP;
-    bool skipped;
+    bool skipped, handsAreCalm;
 
     public static Screen_EndRaid Create() =>
         new Canvas(nameof(Screen_EndRaid)) { SortingLayer = CanvasLayer.AboveScreen }.Attach<Screen_EndRaid>();
@@ -102,22 +102,31 @@ public sealed partial class Screen_EndRaid : BaseScreen
         skipButton.Active = false;
         nextButton.Active = true;
         Appear(nextButton);
-        StartRoutine(WaitForCalmHands(nextButton));
+        StartRoutine(OpenNextButton());
+    }
+
+    /// <summary>The second half of a double click on "Skip" does not go home.</summary>
+    IEnumerator OpenNextButton()
+    {
+        nextButton.Interactable = false;
+        yield return Wait.Seconds(ItemList.DeafSeconds);
+        while (!handsAreCalm) yield return null;
+        nextButton.Interactable = true;
     }
 
     /// <summary>
     /// The buttons lie where the spells were, and whoever still clicks there without a pause means a spell. In the end he means the button.
     /// </summary>
-    static IEnumerator WaitForCalmHands(Button button)
+    IEnumerator WaitForCalmHands()
     {
-        button.Interactable = false;
+        skipButton.Interactable = false;
         var calm = 0f;
         for (var passed = 0f; passed < DeafSeconds || calm < CalmSeconds && passed < LongestDeafSeconds; passed += Time.Delta)
         {
             calm = Input.PointerPressed ? 0 : calm + Time.Delta;
             yield return null;
         }
-        button.Interactable = true;
+        skipButton.Interactable = handsAreCalm = true;
     }
 
     IEnumerator Pause(float seconds)

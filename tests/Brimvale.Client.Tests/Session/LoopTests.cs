@@ -52,7 +52,9 @@ public sealed class LoopTests
         game.Tap(next);
         Assert.True(next.Exists());
         AssertShown("Raid complete!", "Chest available in your workshop!", $"{gate.rewardedGlobalXP}", $"{gate.rewardedJobXP}");
-        game.Tap("Next");
+        // But by now he means the button, however hastily he clicks.
+        game.Pass(0.5f);
+        game.Tap(next);
         game.Until(() => RunningGame.IsInMenu);
 
         // His first victory lifts both the hero and his career. A menu that goes before he has seen it leaves that to the next.
