@@ -125,7 +125,8 @@ public sealed partial class Popup_Equipment
     {
         GameAudio.Play(LootSounds.LevelUp);
         progress.levelText.PunchScale(0.35f, 0.4f, elasticity: 0).InRealTime();
-        frame.EnsureExists<UI_TextHelper>().SetText(text);
+        // Over what can be fed next it hides nothing that has changed.
+        frame.Body.Children[^1].EnsureExists<UI_TextHelper>().SetText(text);
     }
 
     static Row Tag(Picture? icon, string text) =>
@@ -164,6 +165,14 @@ public sealed partial class Popup_Equipment
             baseGauge.Active = !leveling && !atMax;
             baseGauge.FillAmount = data.baseXP / (float)data.previewNextLevelXP;
             previewGauge.FillAmount = atMax ? 1 : shown / (float)data.previewNextLevelXP;
+        }
+
+        /// <summary>What the piece has been fed runs in, over the green that promised it.</summary>
+        public void RunUp(float from)
+        {
+            var share = baseGauge.FillAmount;
+            baseGauge.FillAmount = from;
+            baseGauge.FillTo(share, 0.5f).InRealTime();
         }
     }
 }

@@ -68,13 +68,18 @@ public sealed partial class Popup_Equipment : BaseBrimvalePopup
             EngineLog.Error("You shouldn't be here! Call UpgradeRank() instead!");
             return;
         }
-        var before = levelData.baseLevel;
+        var before = levelData;
         upgrade.Make(
             () => SingletonBVAPI.Events.equipmentLevelUpgradeRequest.Invoke(
                 new(definition.EquipmentDataID, GetResourceAmountDatasUsed(), GetNumberOfShardsUsed())),
-            () => Celebrate(levelData.baseLevel > before
-                ? $"Equipment successfully upgraded to level {levelData.baseLevel + 1}!"
-                : "Equipment successfully upgraded!"));
+            () =>
+            {
+                var isHigher = levelData.baseLevel > before.baseLevel;
+                progress.RunUp(from: isHigher ? 0 : before.baseXP / (float)before.previewNextLevelXP);
+                Celebrate(isHigher
+                    ? $"Equipment successfully upgraded to level {levelData.baseLevel + 1}!"
+                    : "Equipment successfully upgraded!");
+            });
     }
 
     public void UpgradeRank()
