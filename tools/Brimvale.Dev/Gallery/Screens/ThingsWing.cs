@@ -31,7 +31,7 @@ public sealed class ThingsWing : Wing
         Spell("spell-free", NamedPlayer.Rich, KnightSpells.Rally.spellID),
         Spell("spell-locked", NamedPlayer.Rich, KnightSpells.LastStand.spellID),
         Spell("spell-foreign", NamedPlayer.Rich, WizardSpells.LifeDrain.spellID),
-        Upgrade("spell-upgrade", seconds: 0.8f),
+        Upgrade("spell-upgrade", seconds: 0.5f),
         Upgrade("spell-upgraded", seconds: 3),
         new("screen-pieces", _ => AllPieces()),
         new("screen-all-spells", _ => AllSpells()),

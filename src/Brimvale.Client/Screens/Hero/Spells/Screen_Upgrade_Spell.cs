@@ -5,7 +5,7 @@ namespace BV.UI;
 /// <summary>A spell's new level: its card rises from the old one to the new, and says what that changes. A tap skips ahead.</summary>
 public sealed partial class Screen_Upgrade_Spell : MenuScreen
 {
-    const float CardScale = 2.5f, CardHeight = 270, LevelRisesAfter = 1.1f, LineComesAfter = 2;
+    const float CardScale = 2.5f, CardHeight = 270, LevelRisesAfter = 0.65f, LineComesAfter = 1.15f;
 
     /// <summary>The second half of a double click on "Upgrade" skips nothing.</summary>
     const float DeafSeconds = 0.4f;
