@@ -86,6 +86,31 @@ public sealed partial class CharacterPageTests
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(CareerType.Knight, true)]
+    [InlineData(CareerType.Wizard, false)]
+    public void A_new_piece_is_pointed_out_as_far_as_there_is_one_to_see(CareerType career, bool pointsToInventory)
+    {
+        using var game = new RunningGame(NamedPlayer.Armed);
+        var hero = BVCharacterController.Instance;
+        var weapon = hero.EquipmentController.GetCareerUnlockedEquipments(career).Select(state => state.ToEquipmentInstance())
+            .First(piece => piece.GetEquipmentType() == EquipmentType.Weapon);
+        hero.AddToNewEquipmentsOfSession(weapon.EquipmentDataID);
+        SingletonBVAPI.Events.equipmentInventoryChanged.Invoke();
+
+        game.Tap("BottomBar_Slot_Hero", "Equipment");
+        Assert.Equal(pointsToInventory, IsPointedTo());
+        game.Tap("swap", "arrow-right", "Select");
+        game.Until(() => BVCharacterController.CurrentCareerType == CareerType.Wizard);
+        Assert.Equal(!pointsToInventory, IsPointedTo());
+        game.Tap("Inventory");
+        Assert.Equal(!pointsToInventory, Find.All<Toggle>().Single(tab => tab.Name == "Weapon").IsOn);
+
+        static bool IsPointedTo() =>
+            Find.All<Button>().Single(button => button.Name == "Inventory").GetBelow<NotificationPellet>()
+                is { IsLit: true, ActiveInTree: true };
+    }
+
     [Fact]
     public void Panels_close_step_by_step_and_a_page_that_is_left_starts_afresh()
     {

@@ -41,6 +41,15 @@ public sealed partial class InventoryPanel : Column
     static IEnumerable<EquipmentInstance> OwnPieces =>
         Owned.GetCareerUnlockedEquipments(CurrentCareer).Select(state => state.ToEquipmentInstance());
 
+    public static bool HasNews => OwnPieces.Any(piece => piece.IsEquipmentNew());
+
+    /// <summary>Whoever comes for a new piece need not look for its tab.</summary>
+    public void TurnToNews()
+    {
+        var ribbon = Array.FindIndex(categoryRibbons, ribbon => ribbon.Active);
+        if (ribbon >= 0 && !categoryRibbons[categoryTabs.Current].Active) categoryTabs.Current = ribbon;
+    }
+
     public void SetInventoryCategoryByType(EquipmentType equipmentType) => categoryTabs.Current = Array.IndexOf(Categories, equipmentType);
 
     public void ShrinkEquipmentDetail()

@@ -18,6 +18,7 @@ public sealed partial class Page_Character
     readonly EquipmentSetsPanel equipmentSets = new();
     readonly TabBar inventoryOrSets = new();
     readonly Image previewIcon = new();
+    readonly NotificationPellet inventoryPellet = new(NotificationPelletManager.NewEquipmentPelletName);
     GaugeBar jobXPGauge = null!;
     RectNode? title;
     WornSlots wornSlots = null!;
@@ -56,9 +57,10 @@ public sealed partial class Page_Character
         toSpells.Add(new NotificationPellet(NotificationPelletManager.NewSpellPelletName, toSpells));
         toEquipment.Add(new NotificationPellet(NotificationPelletManager.NewEquipmentPelletName, toEquipment));
         panelButtons = Kit.Columns(2, (int)ButtonSize.Large).With(toSpells, toEquipment);
+        var toInventory = Kit.Button("Inventory", Theme.Plain, OpenInventory, icon: "armor");
+        toInventory.Add(inventoryPellet);
         equipmentButtons = Kit.Columns(2, (int)ButtonSize.Large).With(
-            Kit.Button("Inventory", Theme.Plain, DisplayInventoryLayout, icon: "armor"),
-            Kit.Button("Sets", Theme.Plain, DisplayEquipmentSetsLayout, icon: "star"));
+            toInventory, Kit.Button("Sets", Theme.Plain, DisplayEquipmentSetsLayout, icon: "star"));
         inventoryOrSets.AddTab("armor", "Inventory");
         inventoryOrSets.AddTab("star", "Sets");
         inventoryOrSets.Changed += tab => ExpandEquipmentsPanel(sets: tab == 1);

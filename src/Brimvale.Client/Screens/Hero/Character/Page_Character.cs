@@ -20,6 +20,9 @@ public sealed partial class Page_Character : Page
         this.Follow(RefreshPower,
             events.characterLoaded, events.careerChanged, events.playerGlobalLevelChanged, events.equipmentInstanceWorn,
             events.equipmentStateChanged);
+        // What is new for another career is not in there.
+        this.Follow(() => inventoryPellet.Active = InventoryPanel.HasNews,
+            events.characterLoaded, events.careerChanged, events.equipmentInventoryChanged, events.equipmentIDInspected);
         this.Listen(events.equipmentInstanceWorn, ShrinkEquipmentsPanel);
         this.Listen(GameEventSystem.Events.OnBackButtonPressed, CloseFrontPanel);
         inventory.PieceShown += statistics.CompareEquipmentWithWornEquipment;
@@ -113,6 +116,12 @@ public sealed partial class Page_Character : Page
         Arrange();
     }
 
+    void OpenInventory()
+    {
+        if (inventoryPellet.IsLit) inventory.TurnToNews();
+        DisplayInventoryLayout();
+    }
+
     void ExpandEquipmentsPanel(bool sets)
     {
         if (equipmentsPanelExpanded && setsShown == sets) return;
@@ -121,6 +130,7 @@ public sealed partial class Page_Character : Page
         setsShown = sets;
         statisticsVisible = true;
         if (sets) inventory.ShrinkEquipmentDetail();
+        else NotificationPelletManager.Instance?.ShowPelletList(NotificationPelletManager.NewEquipmentPelletName, false);
         Arrange();
     }
 
