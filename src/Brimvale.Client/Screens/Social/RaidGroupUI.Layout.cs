@@ -20,6 +20,7 @@ public sealed partial class RaidGroupUI
         Widgets.Icon("chest-wood", Side.Small),
         Kit.Paragraph("All your chest slots are full! The raid will bring you none.", Texts.PaperBody, Align.Left).Stretched(),
         Kit.Button("Open one", Theme.Play, ShowChests));
+    Button chooseRaid = null!;
     Start? shownStart;
 
     void BuildLayout()
@@ -37,11 +38,10 @@ public sealed partial class RaidGroupUI
             notice.With(Header(raidIcon, noticeTitle, noticeRaid, Fittings.Board(Theme.Paper)).With(jobs)),
             body.With(new Column(Gap.Usual) { Padding = new(62, 50, 62, 62) }.On(Frames.Parchment).With(
                 Header(openRaidIcon, openTitle, openRaid, ground: null), hint, chestWarning, members, hostButtons)));
+        chooseRaid = Kit.IconButton(
+            "region-tanglewood", Theme.Plain, () => parentFrameRaidGroup.ChooseRaid(RaidGroup), "Choose raid", ButtonSize.Large);
         hostButtons.With(
-            Kit.IconButton("close", Theme.Danger, parentFrameRaidGroup.LeaveGroup, "Discard", ButtonSize.Large),
-            Kit.IconButton(
-                "region-tanglewood", Theme.Plain, () => parentFrameRaidGroup.ChooseRaid(RaidGroup), "Choose raid", ButtonSize.Large),
-            startPlace);
+            Kit.IconButton("close", Theme.Danger, parentFrameRaidGroup.LeaveGroup, "Discard", ButtonSize.Large), chooseRaid, startPlace);
     }
 
     static void ShowChests()

@@ -47,6 +47,7 @@ public sealed partial class RaidGroupUI : Column
         var start = IsLed ? StartNow() : default;
         if (IsLed) ShowStart(start);
         var isAlone = IsOwn && OwnServer.IsPlayedOn && raidGroup.Members.Count < 2;
+        chooseRaid.Picture = Frames.Button(ChosenGate() is null && !isAlone ? Theme.Go : Theme.Plain);
         hint.Text = (isAlone ? OwnServer.Solitude : IsOwn ? start.Advice : HowToJoin()) ?? "";
         hint.Active = hint.Text != "";
         chestWarning.Active = IsOwn && BVCharacterController.Hero.Inventory.IsFullOfChests;
