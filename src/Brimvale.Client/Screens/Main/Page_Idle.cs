@@ -64,6 +64,8 @@ public sealed partial class Page_Idle : Page
         chestButton.Picture = Frames.Button(count > 0 ? Theme.Play : Theme.Plain);
         chestGlow.Active = count > 0;
         chestsWait = count > 0;
+        // Who has opened his last one is done here.
+        if (count == 0) chestPanel.Active = false;
     }
 
     void ShowCareer()
