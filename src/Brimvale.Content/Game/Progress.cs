@@ -86,7 +86,10 @@ public static class Progress
     static PlayerLevelScriptable[] Thresholds()
     {
         var total = 0;
-        return [.. Enumerable.Range(0, Growth.LastLevel).Select(level =>
+        PlayerLevelScriptable[] levels = [.. Enumerable.Range(0, Growth.LastLevel).Select(level =>
             new PlayerLevelScriptable(level, total += (int)(RaidXP(level) * RaidsToPass(level))))];
+        // The first two wins open a gate each: a newcomer repeats none before he has seen three.
+        levels[1] = new(1, RaidXP(0) + RaidXP(1));
+        return levels;
     }
 }
