@@ -42,13 +42,13 @@ static class Moments
             : default, MakesWay: true)],
     };
 
-    /// <summary>A ball of fire, or of whatever the hue is, that rolls up into smoke.</summary>
+    /// <summary>A ball of fire, or of whatever the hue is, that rolls up into smoke, off the body whose fall it would hide.</summary>
     public static Effect Blast(Hue hue, float size, float lift = 0)
     {
-        var billows = Spray.Puffs(hue, 0.42f * size, 4.4f * size) with { Lift = lift, Offset = 0.35f * size, Gravity = -4, Heat = 0.95f };
+        var billows = Spray.Puffs(hue, 0.42f * size, 6 * size) with { Lift = lift, Offset = 0.35f * size, Gravity = -4, Heat = 0.95f };
         var smoke = Spray.Puffs(Hue.Smoke, 0.26f * size, 3.4f * size) with { Spread = Spread.Fountain, Life = 1.1f, Gravity = -3 };
-        return (smoke with { Lift = lift + 0.5f * size, Delay = 0.16f, Stagger = 0.2f, Offset = 0.25f * size }).Burst(5)
-            + Needles(hue, size * 1.6f, lift) + (billows with { Life = 0.4f }).Burst(8)
+        return (smoke with { Lift = lift + 0.9f * size, Delay = 0.16f, Stagger = 0.2f, Offset = 0.25f * size }).Burst(5)
+            + Needles(hue, size * 1.6f, lift) + (billows with { Spread = Spread.Fountain, Life = 0.4f }).Burst(8)
             + (billows with { Speed = size, Life = 0.2f, Size = 0.6f * size, Heat = 1 }).Burst(1)
             + (Spray.Sparks(hue, 8 + 4 * size) with { Lift = lift, Life = 0.7f, Gravity = 9 }).Burst(10)
             + Lights.Flash(hue, 2 * size, lift);
