@@ -107,6 +107,9 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
         var layout = Free;
         var leads = Frame(layout.FreeFrom + LeadsMargin, layout.FreeTo - LeadsMargin);
         var cast = Frame(layout.FreeFrom, layout.FreeTo);
+        // To whichever side the player falls, he is to have room.
+        if (!hero.Stands && hero == Player.Instance!.myCharacterBehaviour)
+            Include(ref leads, hero.GetFeetPosition(), Vector3.UnitX * 2 * hero.UITargetBounds.Y);
         var views = CharacterBehaviour.characterBehaviourList;
         for (int i = 0; i < views.Count; i++)
         {
