@@ -66,7 +66,7 @@ public static class FightSounds
     public static readonly SoundPlan SpellReady = new(Status, 3, 0, s => s
         .Hum(0, 0.16f, s.Version switch { 0 => 880, 1 => 1175, _ => 1319 }, 0.4f, 2, 0.5f, peak: 0.05f)
         .Ring(0, 660, 0.08f, Wood, 0.3f));
-    public static readonly SoundPlan MarkerShown = new(Status, 2, 0, s => s
+    public static readonly SoundPlan MarkerShown = new(Signal, 2, 0, s => s
         .Pop(0, 660, 0.4f).Play("bell", "E6 A6", 0.03f, 0.06f, 0.4f, 0.05f));
 
     public static readonly SoundPlan Go = new(Reward, 2, 0, s => s

@@ -16,7 +16,7 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
     const int FewVoices = 4;
     const float StereoWidth = 0.7f;
 
-    readonly List<int> ranksBegun = [];
+    readonly List<Start> begun = [];
 
     public event Action<SoundPlan>? Played;
 
@@ -30,12 +30,12 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
         if (plan is null) return null;
         var cue = audio.CueOf(plan);
         var rules = plan.Class;
-        if (!cue.IsReady || Time.RealNow - cue.LastHeard < rules.Gap || !MakeRoomFor(rules)) return null;
+        if (!cue.IsReady || Time.RealNow - cue.LastHeard < rules.Gap || !MakeRoomFor(rules, far)) return null;
 
         var crowd = Math.Max(0, Voices - FewVoices);
-        var unison = Math.Min(ranksBegun.Count(rank => rank >= rules.Rank), FewVoices);
+        var unison = Math.Min(begun.Count(start => start.Rank >= rules.Rank), FewVoices);
         if (Internal_Play(cue, audio.Mixers.Fight) is not { } voice) return null;
-        ranksBegun.Add(rules.Rank);
+        begun.Add(new(voice, rules.Rank, far));
         cue.NoteHeard(Time.RealNow);
         voice.Volume *= Decibel.ToGain(-FarLoss * far - CrowdLoss * crowd - WearLoss * cue.Wear - UnisonLoss * unison);
         voice.Pan = Math.Clamp(pan, -1, 1) * StereoWidth;
@@ -58,10 +58,10 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
         yield return base.WaitForEndOfSound(source, sfx);
     }
 
-    protected override void LateStep() => ranksBegun.Clear();
+    protected override void LateStep() => begun.Clear();
 
     /// <summary>A full class loses its oldest; a full desk the oldest of its lowest rank, unless that outranks the newcomer.</summary>
-    bool MakeRoomFor(SoundClass rules)
+    bool MakeRoomFor(SoundClass rules, float far)
     {
         var ofClass = 0;
         var oldestOfClass = 0;
@@ -73,10 +73,16 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
         }
         if (ofClass < rules.Voices && Voices < MostVoices) return true;
         var rival = ofClass >= rules.Voices ? oldestOfClass : humblest;
-        if (RulesAt(rival).Rank > rules.Rank) return false;
-        StopAudioSource(currentlyPlaying[rival].audioSource);
+        var voice = currentlyPlaying[rival].audioSource;
+        // Of equals that begin together the first stays, unless the next is nearer.
+        if (RulesAt(rival).Rank > rules.Rank
+            || begun.Exists(start => start.Voice == voice && start.Rank == rules.Rank && start.Far <= far)) return false;
+        StopAudioSource(voice);
         return true;
     }
 
     SoundClass RulesAt(int index) => ((Cue)currentlyPlaying[index].sfx).Plan.Class;
+
+    /// <summary>A sound that began in this frame.</summary>
+    readonly record struct Start(Voice Voice, int Rank, float Far);
 }

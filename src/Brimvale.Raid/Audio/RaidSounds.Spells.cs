@@ -92,7 +92,7 @@ public sealed partial class RaidSounds
     void OnMarkerShown(QTEParams marker)
     {
         markers[marker.QTEID] = VoiceOf(marker.originSpell);
-        if (Hero is { } hero && marker.charactersThatCanInteractWithQTE.Contains(hero)) desk.Play(FightSounds.MarkerShown);
+        if (Hero is { } hero && marker.charactersThatCanInteractWithQTE.Contains(hero)) desk.Play(FightSounds.MarkerShown, far: Aside);
     }
 
     void OnAttackSent(CharacterProjectileAttack attack)

@@ -67,8 +67,22 @@ public class EffectTests : AudioTest
         Assert.InRange(Game.Mixers.Music.Trim, 0.65f, 0.75f);
         Run.Run(2);
         Assert.Equal(1, Game.Mixers.Music.Trim, 0.01f);
+    }
 
-        static SoundPlan Hum(SoundClass rules, string name) => new(rules, 1, 0, sketch => sketch.Hum(0, 0.45f, 440, 1), name);
+    [Fact]
+    public void Of_sounds_that_begin_together_the_nearest_are_heard_then_the_first()
+    {
+        var desk = new Node().Attach(new MixDesk(Game));
+        var cries = "abc".ToDictionary(name => name, name => Hum(SoundClass.Cry, $"{name}"));
+        Synthesise(cries.Values);
+        string After(string names, float far)
+        {
+            foreach (var name in names) desk.Play(cries[name], far: far);
+            return string.Concat(Heard.Where(char.IsLetter));
+        }
+
+        Assert.Equal("ab", After("abc", far: 1));
+        Assert.Equal("bc", After("c", far: 0));
     }
 
     [Fact]
@@ -86,7 +100,7 @@ public class EffectTests : AudioTest
     public void A_voice_that_was_made_deeper_is_heard_to_its_end()
     {
         var desk = new Node().Attach(new MixDesk(Game));
-        var call = new SoundPlan(SoundClass.Spell, 1, 0, sketch => sketch.Hum(0, 0.45f, 440, 1), "call");
+        var call = Hum(SoundClass.Spell, "call");
         Synthesise([call]);
         desk.Play(call)!.Pitch = 0.5f;
         Run.Run(1.7f * call.Clips[0].Seconds);
@@ -109,6 +123,8 @@ public class EffectTests : AudioTest
         for (var i = 0; i < 15; i++) FrameLoop.Step(Run.FrameSeconds);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
+
+    static SoundPlan Hum(SoundClass rules, string name) => new(rules, 1, 0, sketch => sketch.Hum(0, 0.45f, 440, 1), name);
 
     // Not awaited: the engine must stay on this thread.
     static void Synthesise(IEnumerable<SoundPlan> plans) => Task.WaitAll(plans.Select(plan => plan.Clips[0].Prepare()));

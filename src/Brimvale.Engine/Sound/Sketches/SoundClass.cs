@@ -14,7 +14,7 @@ public sealed record SoundClass(
     public static readonly SoundClass Step = new("step", -29, -13, 3, 0, 0, 0, 0.09f, 0.6f);
     public static readonly SoundClass Light = new("light", -25, -10, 5, 1, 0, 0, 0.05f, 0.5f);
     public static readonly SoundClass Cry = new("cry", -23, -8.5f, 2, 1, 0, 0, 0.35f, 0.6f);
-    public static readonly SoundClass Status = new("status", -26, -11, 2, 1, 0, 0, 0.8f, 0);
+    public static readonly SoundClass Status = new("status", -26, -11, 3, 1, 0, 0, 0.8f, 0);
     public static readonly SoundClass Casting = new("casting", -26, -11, 3, 2, 0, 0, 0.1f, 0);
     public static readonly SoundClass Hit = new("hit", -22.5f, -7, 4, 2, 0, 0, 0.05f, 0.4f);
     public static readonly SoundClass Spell = new("spell", -21.5f, -8, 4, 3, 1, 0.3f, 0.08f, 0);
