@@ -30,13 +30,20 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
         if (plan is null) return null;
         var cue = audio.CueOf(plan);
         var rules = plan.Class;
-        if (!cue.IsReady || Time.RealNow - cue.LastHeard < rules.Gap || !MakeRoomFor(rules, far)) return null;
+        if (!cue.IsReady) return null;
+        if (Time.RealNow - cue.LastHeard < rules.Gap)
+        {
+            if (far >= cue.LastFar) return null;
+            // A blow on a friend gives way to the same on the player's hero.
+            foreach (var start in begun) Stop(start.Voice, plan);
+        }
+        if (!MakeRoomFor(rules, far)) return null;
 
         var crowd = Math.Max(0, Voices - FewVoices);
         var unison = Math.Min(begun.Count(start => start.Rank >= rules.Rank), FewVoices);
         if (Internal_Play(cue, audio.Mixers.Fight) is not { } voice) return null;
         begun.Add(new(voice, rules.Rank, far));
-        cue.NoteHeard(Time.RealNow);
+        cue.NoteHeard(Time.RealNow, far);
         voice.Volume *= Decibel.ToGain(-FarLoss * far - CrowdLoss * crowd - WearLoss * cue.Wear - UnisonLoss * unison);
         voice.Pan = Math.Clamp(pan, -1, 1) * StereoWidth;
         audio.Duck(rules, 1 - far);

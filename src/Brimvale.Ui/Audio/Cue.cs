@@ -24,6 +24,8 @@ public sealed class Cue : SFX
 
     public SoundPlan Plan { get; }
     public float LastHeard { get; private set; } = float.NegativeInfinity;
+    /// <summary>How far away that was: 0 for what concerns the player, up to 1.</summary>
+    public float LastFar { get; private set; }
 
     /// <summary>The number of plays that are not forgotten yet, the latest aside.</summary>
     public float Wear { get; private set; }
@@ -31,10 +33,11 @@ public sealed class Cue : SFX
     /// <summary>Versions are made in their order.</summary>
     public bool IsReady => Plan.Clips[^1].IsReady;
 
-    public void NoteHeard(float now)
+    public void NoteHeard(float now, float far = 0)
     {
         Wear = Math.Clamp(Wear + 1 - (now - LastHeard) / Memory, 0, MostWear);
         LastHeard = now;
+        LastFar = far;
     }
 
     public override int GetRandomSoundIndex() =>

@@ -73,7 +73,7 @@ public class EffectTests : AudioTest
     public void Of_sounds_that_begin_together_the_nearest_are_heard_then_the_first()
     {
         var desk = new Node().Attach(new MixDesk(Game));
-        var cries = "abc".ToDictionary(name => name, name => Hum(SoundClass.Cry, $"{name}"));
+        var cries = "abcd".ToDictionary(name => name, name => Hum(SoundClass.Cry, $"{name}"));
         Synthesise(cries.Values);
         string After(string names, float far)
         {
@@ -82,7 +82,7 @@ public class EffectTests : AudioTest
         }
 
         Assert.Equal("ab", After("abc", far: 1));
-        Assert.Equal("bc", After("c", far: 0));
+        Assert.Equal("bc", After("cbd", far: 0));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace Brimvale.Engine.Sound.Sketches;
 /// <param name="Voices">How many may sound at once; one more takes the place of the oldest.</param>
 /// <param name="Rank">When all voices are taken, a sound may replace one of lower rank.</param>
 /// <param name="Duck">How far the music steps back, in dB, for <paramref name="DuckSeconds"/>.</param>
-/// <param name="Gap">The same sound does not start again within so many seconds.</param>
+/// <param name="Gap">The same sound does not start again within so many seconds, unless it is nearer to the player.</param>
 /// <param name="Spread">Random pitch at each start, in semitones up or down.</param>
 public sealed record SoundClass(
     string Name, float Lufs, float Peak, int Voices, int Rank, float Duck, float DuckSeconds, float Gap, float Spread)
