@@ -27,7 +27,7 @@ public sealed class RaidMusic(Soundtrack soundtrack, MusicManager manager) : Com
         this.Listen(events.combatPhaseStarted, OnCombatPhaseStarted);
         this.Listen(events.characterDied, character => { if (character == Hero) Apply(GameMixers.Dead); });
         this.Listen(events.characterResurected, character => { if (character == Hero) Apply(GameMixers.Alive); });
-        this.Listen(events.raidFinished, () => manager.Stop(fadeOut: true));
+        this.Listen(events.raidFinished, OnRaidFinished);
         this.Listen(events.raidFailed, OnRaidFailed);
         this.Listen(events.podiumDisplayed, () => manager.Play(Soundtrack.Victory, crossFade: false));
     }
@@ -54,6 +54,12 @@ public sealed class RaidMusic(Soundtrack soundtrack, MusicManager manager) : Com
     void OnCombatPhaseStarted(ICombatPhase fight)
     {
         if (fight.GetCombatArea().IsBossCombatArea()) ChangeTo(Soundtrack.Boss);
+    }
+
+    // A boss falls in silence. Otherwise the music lasts until the podium.
+    void OnRaidFinished()
+    {
+        if (BossFall.Current is not null) manager.Stop(fadeOut: true);
     }
 
     // An endless raid is never lost: it ends on the podium.

@@ -25,6 +25,7 @@ public sealed class Podium : KYRMono
             var blink = Math.Min(BlinkMilliseconds, delay);
             yield return new WaitForMilliseconds(delay - blink);
             blackOverlay?.FadeIn(blink / 1000f, null);
+            MusicManager.Instance?.Stop(fadeOut: true);
             if (due.KeepWaiting) yield return due;
             blackOverlay?.ForceToBlack();
             blackOverlay?.FadeOut(blink / 1000f, null);
