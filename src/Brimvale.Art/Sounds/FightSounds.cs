@@ -59,8 +59,9 @@ public static class FightSounds
     // For the player alone.
     public static readonly SoundPlan AimedAtYou = new(Signal, 1, 0, s => s
         .Hum(0, 0.11f, 1175, 0.5f, 2, 1, peak: 0.1f).Hum(0.12f, 0.18f, 831, 0.5f, 2, 1, peak: 0.1f));
+    /// <summary>A moment after the blow, like a status.</summary>
     public static readonly SoundPlan LowHealth = new(Signal, 1, 0, s => s
-        .Beats(0, 1.5f, 0.6f, 1, (at, grown) => s.Thump(at, 130, 0.14f, 1 - grown / 2).Thump(at + 0.17f, 155, 0.11f, 0.7f - grown / 3)));
+        .Beats(0.1f, 1.6f, 0.6f, 1, (at, grown) => s.Heartbeat(at, 130, 1 - grown / 2).Heartbeat(at + 0.17f, 155, 0.7f - grown / 3)));
     public static readonly SoundPlan YouFell = new(Reward, 1, 0, s => s
         .Ring(0, 110, 1.8f, Iron, 0.8f).Sweep(0, 1.1f, 440, 110, 0.3f, 3, 1, 0.05f).Hall(0.3f));
     public static readonly SoundPlan SpellReady = new(Status, 3, 0, s => s

@@ -14,6 +14,11 @@ static class Noises
         .Slide(at, length, hz, hz * 0.32f, level, 4.5f, 2)
         .Wind(at, 0.045f, hz * 6, hz * 3.5f, level * 0.8f, 0.8f, 0.02f);
 
+    /// <summary>One stroke of it. Small speakers have only the second layer.</summary>
+    public static Sketch Heartbeat(this Sketch sketch, float at, float hz, float level) => sketch
+        .Thump(at, hz, 0.13f, level)
+        .Slide(at, 0.13f, hz * 3, hz * 2, level * 0.8f, 3, 1.5f);
+
     public static Sketch Whoosh(this Sketch sketch, float at, float length, float fromHz, float toHz, float level = 1, float pan = 0) =>
         sketch.Wind(at, length, fromHz, toHz, level, 1.6f, 0.35f, pan);
 
