@@ -34,12 +34,15 @@ public static class LootSounds
         .Slide(0, 0.14f, 120, 55, 0.5f)
         .Ring(0.03f, 2250, 0.1f, Coins, 0.1f));
 
-    // A chest opens with the tune of its best piece. Each piece has the tune to itself when it comes out.
-    public static readonly SoundPlan CommonChest = new(Reward, 3, 0, s => CommonTune(Lid(s))), CommonPiece = new(Reward, 3, 0, CommonTune);
-    public static readonly SoundPlan RareChest = new(Reward, 3, 0, s => RareTune(Lid(s))), RarePiece = new(Reward, 3, 0, RareTune);
-    public static readonly SoundPlan EpicChest = new(Reward, 3, 0, s => EpicTune(Lid(s))), EpicPiece = new(Reward, 3, 0, EpicTune);
-    public static readonly SoundPlan LegendaryChest = new(Reward, 3, 0, s => LegendaryTune(Lid(s))),
-        LegendaryPiece = new(Reward, 3, 0, LegendaryTune);
+    // A chest opens with the tune of its best piece, once the lid is up. Each piece has the tune to itself when it comes out.
+    public static readonly SoundPlan CommonChest = new(Reward, 3, 0, s => CommonTune(Lid(s), 0.2f)),
+        CommonPiece = new(Reward, 3, 0, s => CommonTune(s));
+    public static readonly SoundPlan RareChest = new(Reward, 3, 0, s => RareTune(Lid(s), 0.2f)),
+        RarePiece = new(Reward, 3, 0, s => RareTune(s));
+    public static readonly SoundPlan EpicChest = new(Reward, 3, 0, s => EpicTune(Lid(s), 0.2f)),
+        EpicPiece = new(Reward, 3, 0, s => EpicTune(s));
+    public static readonly SoundPlan LegendaryChest = new(Reward, 3, 0, s => LegendaryTune(Lid(s), 0.3f)),
+        LegendaryPiece = new(Reward, 3, 0, s => LegendaryTune(s));
 
     public static readonly SoundPlan LevelUp = new(Reward, 3, 0, s => s
         .Play("brass", "D4 A4 B4 A4", 0, 0.095f, 0.6f, 0.09f)
@@ -55,28 +58,28 @@ public static class LootSounds
         .Voice(0.03f, 0.16f, 70, 130, 620, 0.3f, 0.3f)
         .Ring(0.17f, 190, 0.14f, Wood, 0.8f);
 
-    static Sketch CommonTune(Sketch sketch) => sketch
-        .Play("marimba", "D4 A4 D5", 0.2f, 0.08f, 0.8f);
+    static Sketch CommonTune(Sketch sketch, float at = 0) => sketch
+        .Play("marimba", "D4 A4 D5", at, 0.08f, 0.8f);
 
-    static Sketch RareTune(Sketch sketch) => sketch
-        .Play("marimba", "D4 A4 D5 F#5", 0.2f, 0.08f, 0.7f)
-        .Play("bell", "A5 D6", 0.52f, 0.09f, 0.5f, 0.3f, 0.3f)
+    static Sketch RareTune(Sketch sketch, float at = 0) => sketch
+        .Play("marimba", "D4 A4 D5 F#5", at, 0.08f, 0.7f)
+        .Play("bell", "A5 D6", at + 0.32f, 0.09f, 0.5f, 0.3f, 0.3f)
         .Hall(0.15f);
 
-    static Sketch EpicTune(Sketch sketch) => sketch
-        .Play("marimba", "D4 A4 B4 A4 D5", 0.2f, 0.085f, 0.6f)
-        .Play("bell", "D5 A5 B5 A5 D6", 0.2f, 0.085f, 0.5f, 0.3f, 0.3f)
-        .Play("strings", "D4 F#4 A4", 0.5f, 0.01f, 0.35f, 0.9f)
-        .Wind(0.2f, 0.9f, 1200, 4200, 0.1f, 1, 0.6f)
+    static Sketch EpicTune(Sketch sketch, float at = 0) => sketch
+        .Play("marimba", "D4 A4 B4 A4 D5", at, 0.085f, 0.6f)
+        .Play("bell", "D5 A5 B5 A5 D6", at, 0.085f, 0.5f, 0.3f, 0.3f)
+        .Play("strings", "D4 F#4 A4", at + 0.3f, 0.01f, 0.35f, 0.9f)
+        .Wind(at, 0.9f, 1200, 4200, 0.1f, 1, 0.6f)
         .Hall(0.2f);
 
-    static Sketch LegendaryTune(Sketch sketch) => sketch
-        .Wind(0.15f, 0.8f, 800, 4500, 0.3f, 1, 0.8f)
-        .Play("brass", "D3 A3 B3 A3 D4", 0.3f, 0.12f, 0.5f, 0.12f)
-        .Play("bell", "D5 A5 B5 A5 D6", 0.3f, 0.12f, 0.5f, 0.3f, 0.3f)
-        .Slide(0.78f, 0.5f, 140, 55, 0.6f, 4, 1.8f)
-        .Play("brass", "D3 A3 F#4", 0.78f, 0.004f, 0.4f, 1)
-        .Play("choir", "D4 F#4 A4 D5", 0.7f, 0.01f, 0.4f, 1.3f)
-        .Play("bell", "F#6 A6 D6 E6", 0.95f, 0.13f, 0.2f, 0.3f, 0.4f)
+    static Sketch LegendaryTune(Sketch sketch, float at = 0) => sketch
+        .Wind(at, 0.65f, 800, 4500, 0.3f, 1, 0.75f)
+        .Play("brass", "D3 A3 B3 A3 D4", at, 0.12f, 0.5f, 0.12f)
+        .Play("bell", "D5 A5 B5 A5 D6", at, 0.12f, 0.5f, 0.3f, 0.3f)
+        .Slide(at + 0.48f, 0.5f, 140, 55, 0.6f, 4, 1.8f)
+        .Play("brass", "D3 A3 F#4", at + 0.48f, 0.004f, 0.4f, 1)
+        .Play("choir", "D4 F#4 A4 D5", at + 0.4f, 0.01f, 0.4f, 1.3f)
+        .Play("bell", "F#6 A6 D6 E6", at + 0.65f, 0.13f, 0.2f, 0.3f, 0.4f)
         .Hall(0.25f);
 }
