@@ -60,7 +60,7 @@ public sealed class HudTests : IDisposable
         TapInHaste(buttons[1].rectTransform);
         game.Tap(buttons[0].rectTransform);
         Assert.Equal(1, Assert.Single(wishes).spellIndex);
-        Assert.Equal((UI_Spell.Look.Waiting, UI_Spell.Look.Casting), (buttons[0].CurrentLook, buttons[1].CurrentLook));
+        Assert.Equal((UI_Spell.Look.Busy, UI_Spell.Look.Casting), (buttons[0].CurrentLook, buttons[1].CurrentLook));
 
         var deck = (CoolDownDeck)Hero.combatDeck;
         game.Until(() => deck.SpellIsCoolingDown(1), 5);

@@ -40,8 +40,11 @@ public sealed partial class UI_Spell
     {
         Ready,
 
-        /// <summary>Only another cast, or the moment between two targets, stands in its way.</summary>
+        /// <summary>Only the moment between two targets, or the last of its cool-down, stands in its way.</summary>
         Waiting,
+
+        /// <summary>One spell at a time: its gold is gone until the other is cast.</summary>
+        Busy,
         Casting,
         CoolingDown,
 
@@ -75,16 +78,16 @@ public sealed partial class UI_Spell
     void Show(Look look)
     {
         if (look == CurrentLook) return;
-        if (look == Look.Ready && CurrentLook != Look.Waiting) spellImage.PunchScale(0.18f, 0.3f, elasticity: 0);
+        if (look == Look.Ready && CurrentLook is not (Look.Waiting or Look.Busy)) spellImage.PunchScale(0.18f, 0.3f, elasticity: 0);
         CurrentLook = look;
 
         bool lit = look == Look.Ready, golden = look is Look.Ready or Look.Waiting or Look.Casting;
         float dimming = InOnBoarding
             ? 0
-            : look switch { Look.Waiting => 0.2f, Look.ShortOfMana or Look.Hindered => 0.5f, _ => 0 };
+            : look switch { Look.Waiting => 0.2f, Look.Busy => 0.4f, Look.ShortOfMana or Look.Hindered => 0.5f, _ => 0 };
         readyGlow.FadeTo(lit ? 0.85f : 0, LookChange);
         backLight.FadeTo(lit ? 0.55f : 0, LookChange);
-        dullRim.FadeTo(golden ? 0 : 1, LookChange);
+        dullRim.FadeTo(golden ? 0 : look == Look.Busy ? 0.65f : 1, LookChange);
         unavailableOverlayImage.FadeTo(dimming, LookChange);
         spellImage.Grey = medallion.Grey = look == Look.ShortOfMana;
         targetTypeToken.Picture = HudPictures.Token(look == Look.Hindered ? Theme.Danger : Theme.Night);

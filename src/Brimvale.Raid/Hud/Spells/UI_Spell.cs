@@ -91,9 +91,10 @@ public sealed partial class UI_Spell : HudWidget
         if (ManaShare < 1) return Look.ShortOfMana;
         if (Hero is not { isDead: false } hero) return Look.Hindered;
         if (Player.Instance!.currentTarget is not { isDead: false } target) return Look.Waiting;
-
-        bool busy = uiSpellDeck?.isCasting == true || hero.IsCastingSpell() || deck.SpellIsCoolingDown(spellIndex);
-        return busy && Suits(spell, hero, target) ? Look.Waiting : Look.Hindered;
+        if (!Suits(spell, hero, target)) return Look.Hindered;
+        // A lesson may ask for this one while it holds the raid still in the middle of another's cast.
+        if (uiSpellDeck?.isCasting == true || hero.IsCastingSpell()) return InOnBoarding ? Look.Waiting : Look.Busy;
+        return deck.SpellIsCoolingDown(spellIndex) ? Look.Waiting : Look.Hindered;
     }
 
     static bool Suits(Spell spell, Character hero, Character target) =>
