@@ -7,7 +7,7 @@ public sealed class Popup_Infos : BaseBrimvalePopup
 {
     public Popup_Infos()
     {
-        var frame = Frame("Infos").AddButtons(TutorialButton);
+        var frame = Frame("Info").AddButtons(TutorialButton);
         frame.Body.With(
             Row("target-single", "Click somebody", "to aim at him."),
             Row("book", "Hold a spell", "to read what it does."),

@@ -53,7 +53,7 @@ public static class DisconnectionMessage
         "The file identity.pem beside your saves cannot be read. If it belongs to another user, make it yours. "
         + "Otherwise put a copy of it back, or delete it to start as a new player.";
     public const string NoKeys = "Your system refuses the key that the game logs in with. Update it, or restart it, and try again.";
-    public const string NoGameData = "Couldn't update client files !";
+    public const string NoGameData = "Couldn't update client files!";
     public const string NoHero = "Your hero could not be loaded. Nothing is lost: try again.";
 
     public static string Of(ConnectionTrouble trouble) => trouble switch

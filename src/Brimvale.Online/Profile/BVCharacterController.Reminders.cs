@@ -15,7 +15,7 @@ public sealed partial class BVCharacterController
     }
 
     void ScheduleSystemNotificationOpenChest() =>
-        Remind(chestReminder, TimeSpan.FromHours(1), "get your loot!", "Login and open your chest!");
+        Remind(chestReminder, TimeSpan.FromHours(1), "get your loot!", "Log in and open your chest!");
 
     void CancelSystemNotificationOpenChest() => chestReminder.Cancel();
 

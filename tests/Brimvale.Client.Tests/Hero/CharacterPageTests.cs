@@ -54,7 +54,7 @@ public sealed partial class CharacterPageTests
     public void A_piece_that_is_fed_and_worn_and_a_new_spell_go_into_the_next_raid_and_outlast_a_restart()
     {
         using var game = new RunningGame(NamedPlayer.Armed);
-        game.Tap("BottomBar_Slot_Hero", "Equipment", "Inventory", "Accessory", "Star Shield", "Infos");
+        game.Tap("BottomBar_Slot_Hero", "Equipment", "Inventory", "Accessory", "Star Shield", "Info");
         do game.Tap("plus"); while (!Find.All<Button>().Exists(button => button.Name == "Level up"));
         game.Tap("Equip");
         game.Until(() => Piece("Star Shield").IsWorn());

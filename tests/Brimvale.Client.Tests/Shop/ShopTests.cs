@@ -87,14 +87,14 @@ public sealed class ShopTests : IDisposable
         var gold = Gold;
 
         Buy("GOLD_SACK");
-        AnswerPrompt("Not enough Crystal");
+        AnswerPrompt("Not enough crystals");
         game.Pass(0.5f);
         Assert.Equal(0, Find.First<Page_Shop>()!.GetBelow<ScrollView>()!.NormalizedPosition, tolerance: 0.01f);
         Platform.Store = none!;
         KYR.Online.Shop.RequestProductListUpdate([]);
         Buy("GOLD_SACK");
-        game.Until(() => Find.All<Label>().Exists(label => label.Text.EndsWith("You can get more in raids !", StringComparison.Ordinal)));
-        AnswerPrompt("Not enough Crystal");
+        game.Until(() => Find.All<Label>().Exists(label => label.Text.EndsWith("You can get more in raids!", StringComparison.Ordinal)));
+        AnswerPrompt("Not enough crystals");
 
         var ended = Cheapest();
         game.Tap(ended.ShortCode!);

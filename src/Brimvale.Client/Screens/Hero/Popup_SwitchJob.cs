@@ -7,7 +7,7 @@ public sealed partial class Popup_SwitchJob : BaseBrimvalePopup
 {
     const int JobCount = 3;
     const float LongestAnswer = 15;
-    const string GroupWarning = "Careful! If you switch job you will leave you group.";
+    const string GroupWarning = "Careful! If you switch job you will leave your group.";
 
     static readonly AnimationCurve JobSwitchAnimCurve = new(new(0, 0), new(0.45f, 1));
 

@@ -24,7 +24,7 @@ public sealed partial class Page_Idle
         {
             var leaving = new JobContextWithResult<bool>();
             yield return LeaveGroupPrompt.ShowAndWaitForLeavingGroupWarningPopup(
-                leaving, LeaveGroupPrompt.Title, "Careful! If you start this raid you will leave you group.");
+                leaving, LeaveGroupPrompt.Title, "Careful! If you start this raid you will leave your group.");
             if (!leaving.Result) yield break;
         }
         if (Hero.Inventory.IsFullOfChests)

@@ -56,6 +56,6 @@ public sealed partial class Page_Idle
     [
         Kit.IconButton("gear", Theme.Plain, () => PopupManager.PopWindow<Popup_Settings>(), "Settings"),
         Kit.IconButton("mirror", Theme.Plain, () => PopupManager.PopWindow<Popup_CharacterCustomization>(), "Look"),
-        Kit.IconButton("info", Theme.Plain, () => PopupManager.PopWindow<Popup_Infos>(), "Infos"),
+        Kit.IconButton("info", Theme.Plain, () => PopupManager.PopWindow<Popup_Infos>(), "Info"),
     ];
 }

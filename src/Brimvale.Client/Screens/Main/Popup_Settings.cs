@@ -9,7 +9,7 @@ public sealed partial class Popup_Settings : BaseBrimvalePopup
     const float VolumeRange = 40, Faintest = -39, Silence = -80;
     const float LongestDeletion = 30;
     const string ResetWarning = "You are about to reset your profile. You will lose all your gold, spells, resources and XP. "
-        + "This will allow you restart the game from the beginning.\n<color=red>Are you sure?</color>";
+        + "This will allow you to restart the game from the beginning.\n<color=red>Are you sure?</color>";
 
     Routine? switching;
 

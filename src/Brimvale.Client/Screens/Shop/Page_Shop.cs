@@ -58,7 +58,7 @@ public sealed partial class Page_Shop : Page
 
     static void ShowShopInfoPopup() => Popup_PromptMessage.Tell("shop", "Shop Info",
         "Raiders, please be aware that the game is still in alpha testing so your progress may be reset at any moment.\n"
-        + "For in app purchases, the content you get with the currency you bought could change at any time.");
+        + "For in-app purchases, the content you get with the currency you bought could change at any time.");
 
     void AskServer()
     {
@@ -108,7 +108,7 @@ public sealed partial class Page_Shop : Page
         if (Offers.GetOfferByShortCode(code).Offer is { } chest && IsFreeChest(chest))
         {
             SystemNotificationManager.SendSystemNotification(TimeSpan.FromSeconds(chest.Availability!.ToSeconds()),
-                $"{BVCharacterController.GetName()}, free chest available.", "Login now to collect it!");
+                $"{BVCharacterController.GetName()}, free chest available.", "Log in now to collect it!");
         }
     }
 

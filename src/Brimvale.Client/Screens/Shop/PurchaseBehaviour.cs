@@ -10,7 +10,7 @@ public sealed class PurchaseBehaviour : Singleton<PurchaseBehaviour>
     /// <summary>Milliseconds of game time that the player is kept waiting, for the store and then for the server.</summary>
     const int Patience = 15_000;
 
-    const string ServerError = "An error happenned on the server";
+    const string ServerError = "An error happened on the server";
 
     /// <summary>By short code. Until its outcome is known, no offer is bought a second time.</summary>
     readonly HashSet<string> underWay = [];
@@ -169,8 +169,9 @@ public sealed class PurchaseBehaviour : Singleton<PurchaseBehaviour>
     static void TellNotEnough(BVCurrencyType currency)
     {
         var isSold = ShopUtils.Sells(currency);
-        var prompt = Popup_PromptMessage.Ask(Page_Shop.IconOf(currency), $"Not enough {currency}",
-            $"Unfortunately you don't have enough {currency} to buy this item\n You can get more in {(isSold ? "the shop" : "raids")} !",
+        var name = currency == BVCurrencyType.Crystal ? "crystals" : "gold";
+        var prompt = Popup_PromptMessage.Ask(Page_Shop.IconOf(currency), $"Not enough {name}",
+            $"Unfortunately you don't have enough {name} to buy this item.\nYou can get more in {(isSold ? "the shop" : "raids")}!",
             isSold ? ShopUtils.RedirectToHardCurrencySection : () => { });
         prompt?.ShowCancelButton(false);
     }

@@ -153,7 +153,7 @@ public sealed class FrameFriends : RectNode
                 hasInvited = true;
                 Popup_PromptMessage.Tell(
                     "add-friend", "Invite Sent!",
-                    "An invite has been sent ! Your friend will be added to your list once he accepts the invite.");
+                    "An invite has been sent! Your friend will be added to your list once he accepts the invite.");
             }
             if (this.Exists()) Refresh();
         });

@@ -21,7 +21,7 @@ public sealed class RaidRoundWing : Wing
         }),
         MenuWing.Menu("leave-group", NamedPlayer.New, () => Find.First<MainWindow>()!.StartRoutine(
             LeaveGroupPrompt.ShowAndWaitForLeavingGroupWarningPopup(
-                new(), LeaveGroupPrompt.Title, "Careful! If you start this raid you will leave you group."))),
+                new(), LeaveGroupPrompt.Title, "Careful! If you start this raid you will leave your group."))),
         MenuWing.Menu("end-of-raid", NamedPlayer.Rich, () =>
         {
             SingletonBVAPI.Events.matchMakingRequested.Invoke(Packaged.Gates[10].AsRequest);

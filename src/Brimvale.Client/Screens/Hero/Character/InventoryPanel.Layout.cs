@@ -20,7 +20,7 @@ public sealed partial class InventoryPanel
         foreach (var (type, (icon, ribbon)) in Categories.Zip(categoryIcons.Zip(categoryRibbons)))
             categoryTabs.AddTab($"{type}", icon).Add(ribbon.Centered(Point.Top, 0, 0, ribbon.SizeDelta.X, ribbon.SizeDelta.Y));
         equipButton = Kit.Button("Equip", Theme.Go, Equip, size: ButtonSize.Small).Sized(DetailButtonWidth, (int)ButtonSize.Small);
-        infosButton = Kit.Button("Infos", Theme.Plain, ShowInfos, icon: "info", size: ButtonSize.Small)
+        infosButton = Kit.Button("Info", Theme.Plain, ShowInfos, icon: "info", size: ButtonSize.Small)
             .Sized(DetailButtonWidth, (int)ButtonSize.Small);
         detailFrame.With(
             detailSlot,

@@ -13,7 +13,7 @@ public sealed class UI_Equipment_MoreInfos : RectNode
     public UI_Equipment_MoreInfos(EquipmentType myEquipmentType, Action change) : base("More infos")
     {
         this.myEquipmentType = myEquipmentType;
-        buttonInfos = Kit.Button("Infos", Theme.Plain, OpenInfos, icon: "info", size: ButtonSize.Small);
+        buttonInfos = Kit.Button("Info", Theme.Plain, OpenInfos, icon: "info", size: ButtonSize.Small);
         buttonUpgrade = Kit.Button("Upgrade", Theme.Plain, OpenInfos, icon: "upgrade", size: ButtonSize.Small);
         var buttonChange = Kit.Button("Change", Theme.Plain, () => Leave(change), icon: "swap", size: ButtonSize.Small);
         this.Sized(Width, 2 * (int)ButtonSize.Small + Gap.Tight + 2 * Gap.Usual).With(

@@ -111,7 +111,7 @@ public sealed partial class UI_SpellPopup
     Button EquipButton()
     {
         var career = spell.GetCareer();
-        return spell.IsInDeck() ? Closed("Equiped")
+        return spell.IsInDeck() ? Closed("Equipped")
             : !spell.IsUnlocked() ? Closed("Locked")
             : career != BVCharacterController.CurrentCareerType ? Closed($"{career} Spell")
             : Kit.Button("Equip", Theme.Plain, Equip, size: ButtonSize.Large);
