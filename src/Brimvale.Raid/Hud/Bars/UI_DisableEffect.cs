@@ -31,7 +31,7 @@ public sealed class UI_DisableEffect : HudWidget
         rectTransform.FadeTo(0, CloseDuration).Then(() => Node.Active = false);
     }
 
-    protected override void OnCreate() => rectTransform.With(new Image(HudPictures.Band), content.With(
+    protected override void OnCreate() => rectTransform.With(new Image(HudPictures.Band).Fill(-400, 0, -400, 0), content.With(
         Widgets.Icon("effect-stun", 84),
         new Label("Stunned!", Texts.LargeTitle),
         new Image(HudPictures.Token(Theme.Night)).Sized(96, 96).With(fillImage.Fill(3), secondsText)));

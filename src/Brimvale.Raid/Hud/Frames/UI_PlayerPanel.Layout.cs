@@ -21,9 +21,11 @@ public sealed partial class UI_PlayerPanel
     protected override void OnCreate()
     {
         var edges = rectTransform.Add(new RectNode("Edges"));
-        rectTransform.With(shade, panelRect.With(targetPlates, selector, enemyEntityGroup, allyEntityGroup));
-        playerEntityFrame = FrameTemplates.Player(panelRect, edges, stun.Attach<UI_DisableEffect>());
-        panelRect.With(deck, stun.Hidden(), castingPosition);
+        var stunned = stun.Attach<UI_DisableEffect>();
+        // Its band is wider than the spells, and must not lie over anybody's frame.
+        rectTransform.With(shade, panelRect.With(deck, stun.Hidden(), targetPlates, selector, enemyEntityGroup, allyEntityGroup));
+        playerEntityFrame = FrameTemplates.Player(panelRect, edges, stunned);
+        panelRect.With(castingPosition);
         deck.Attach(new UI_SpellDeck(this, castingPosition));
         Node.Attach(new WindowShape(Arrange));
         ForceOpenClose(false);
