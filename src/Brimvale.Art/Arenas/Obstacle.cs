@@ -7,7 +7,7 @@ namespace Brimvale.Art.Arenas;
 /// <summary>The room that a tall thing takes up.</summary>
 public sealed class Obstacle(Bounds bounds)
 {
-    const float FightRadius = 8, Elbowroom = 3.5f;
+    const float FightRadius = 8, Elbowroom = 3.5f, Margin = 0.4f, MostWidth = 4.5f;
     /// <summary>The cameras of camp and podium are lower, and arenas are built round their views.</summary>
     const float Overhead = 4;
 
@@ -15,9 +15,10 @@ public sealed class Obstacle(Bounds bounds)
     {
     }
 
-    /// <summary>Whether it hides a part of the fight's circle, or is so close that it would fill the view.</summary>
+    /// <summary>Whether it hides a part of the fight's circle or a hero who leaves, or is so close that it would fill the view.</summary>
     public bool Blocks(Vector3 eye)
     {
+        if (Camera.Main?.Follows is { } head && Hides(head, eye)) return true;
         if (eye.Y < Overhead && Camera.Main is not { Roams: true }) return false;
         if (bounds.DistanceSquared(eye) < Elbowroom * Elbowroom) return true;
         float distance = eye.Radius;
@@ -32,6 +33,10 @@ public sealed class Obstacle(Bounds bounds)
         float beside = MathF.Abs(Vector3.Dot(offset, aside)) - Vector3.Dot(half, Vector3.Abs(aside));
         return beside < FightRadius * along / distance && bounds.Max.Y > eye.Y * (1 - along / (distance - FightRadius));
     }
+
+    /// <summary>Whether it hides somebody who leaves the fight. Gates, cliffs, landmarks and great trees are too wide, and stay.</summary>
+    public bool Hides(Vector3 head, Vector3 eye) =>
+        Math.Max(bounds.Size.X, bounds.Size.Z) < MostWidth && bounds.Grown(Margin).IsBetween(eye, head);
 
     internal void Include(MeshBuilder part)
     {

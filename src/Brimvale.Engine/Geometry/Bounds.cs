@@ -14,6 +14,14 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
 
     public float DistanceSquared(Vector3 point) => Vector3.DistanceSquared(Vector3.Clamp(point, Min, Max), point);
 
+    /// <summary>Whether the straight line between the two points touches it.</summary>
+    public bool IsBetween(Vector3 from, Vector3 to)
+    {
+        var (one, other) = ((Min - from) / (to - from), (Max - from) / (to - from));
+        var (first, last) = (Vector3.Min(one, other), Vector3.Max(one, other));
+        return Math.Max(Math.Max(first.X, first.Y), Math.Max(first.Z, 0)) <= Math.Min(Math.Min(last.X, last.Y), Math.Min(last.Z, 1));
+    }
+
     /// <summary>The smallest box round this one after it has been moved, turned and scaled.</summary>
     public Bounds Transformed(in Matrix4x4 placement)
     {

@@ -50,6 +50,9 @@ public sealed class Camera : Component
     /// <summary>It goes wherever its subject leads, so scenery has to make way for it.</summary>
     public bool Roams { get; set; }
 
+    /// <summary>The head of somebody whom no scenery may hide.</summary>
+    public Vector3? Follows { get; set; }
+
     /// <summary>False: only canvases hang on it.</summary>
     public bool FilmsScene { get; init; } = true;
 

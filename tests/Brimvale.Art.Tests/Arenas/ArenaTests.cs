@@ -24,5 +24,16 @@ public class ArenaTests
         Assert.InRange(meshes.Sum(mesh => mesh.TriangleCount), 1, MostLightTriangles);
     }
 
+    [Fact]
+    public void What_hides_a_hero_who_leaves_makes_way_but_not_the_rocks_at_the_gate()
+    {
+        Vector3 eye = new(12, 4, 5), head = new(0, 2, 12);
+        var pillar = new Obstacle(new(new(5, 0, 8), new(6, 3, 9)));
+        var rocks = new Obstacle(new(new(1, 0, 9), new(9, 5, 16)));
+
+        Assert.True(pillar.Hides(head, eye));
+        Assert.False(rocks.Hides(head, eye));
+    }
+
     static bool IsWalkedOn(Vector3 at) => float.Hypot(at.X, at.Z) < 7 || (Math.Abs(at.X) < 1.5f && at.Z is > -17 and < 13);
 }

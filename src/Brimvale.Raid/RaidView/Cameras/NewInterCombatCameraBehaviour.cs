@@ -46,7 +46,9 @@ public sealed class NewInterCombatCameraBehaviour(PreparationToCombatTransitionM
     {
         if (!HoldsCamera) return;
         // Scenery makes way for it where a fight has left it, but not in the camp, which is built round its view.
-        gameCamera.GetCamera().Roams = moveOut is not null;
+        var camera = gameCamera.GetCamera();
+        camera.Roams = moveOut is not null;
+        camera.Follows = null;
         if (travelEndTime is { } end) FollowTravel(end - TimeExtensions.timeMilli);
         else if (moveOut is { } leaving) LookAfterHero(leaving.Orientation, Time.Now - leaving.StartTime);
         ApplyDesiredPositionAndRotation();
@@ -95,6 +97,7 @@ public sealed class NewInterCombatCameraBehaviour(PreparationToCombatTransitionM
     void LookAfterHero(Quaternion original, float seconds)
     {
         if (Player.Instance?.myCharacterBehaviour is not { } hero) return;
+        gameCamera!.GetCamera().Follows = hero.GetFeetPosition() + Vector3.UnitY * hero.UITargetBounds.Y;
         var way = hero.Place.Position - desiredPosition;
         way.Y = Math.Max(way.Y, -Steepest * way.ToXZ().Length());
         float share = Math.Clamp(moveOutOfCombatCameraLerpCurve.Evaluate(seconds / moveOutOfCombatCameraLerpDuration), 0, 1);
