@@ -41,18 +41,17 @@ public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
         this.Listen(events.raidFinished, UnfinishedRaid.End);
         this.Listen(events.raidFailed, UnfinishedRaid.End);
         this.Listen(events.characterInitialized, OnCharacterInitialized);
-        this.Listen(events.characterDied, character => ShowDeadPanel(character, true));
-        this.Listen(events.characterResurected, character => ShowDeadPanel(character, false));
+        this.Listen(events.characterDied, UpdateDeadPanel);
+        this.Listen(events.characterResurected, UpdateDeadPanel);
         this.Listen(events.combatPhaseEnded, StartNextArenaLoading);
         this.Listen(events.moveOutOfCombatPhaseStarted, OnMoveOutOfCombatPhaseStarted);
         this.Listen(events.moveOutOfCombatPhaseEnded, OnMoveOutOfCombatPhaseEnded);
         this.Listen(events.preparationPhaseStarted, OnPreparationPhaseStarted);
     }
 
-    void ShowDeadPanel(Character character, bool dead)
-    {
-        if (character.characterID == World.playerCharacterID) deadPanel.Show(dead);
-    }
+    /// <summary>It counts on the friends, so it goes with the last of them.</summary>
+    void UpdateDeadPanel() => deadPanel.Show(
+        Array.Exists(World.Heroes, hero => hero is { isPlayer: true, isDead: true }) && Array.Exists(World.Heroes, hero => !hero.isDead));
 
     void OnCharacterInitialized(Character character)
     {

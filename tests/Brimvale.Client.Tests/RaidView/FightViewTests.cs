@@ -159,6 +159,20 @@ public sealed class FightViewTests : IDisposable
     }
 
     [Fact]
+    public void A_fallen_player_is_told_to_count_on_his_friends_while_one_stands()
+    {
+        var panel = GameSchedulerView.Instance!.deadPanel;
+        List<bool> shown = [];
+        foreach (var hero in RunningGame.World.Heroes.OrderByDescending(hero => hero == Me.myCharacter))
+        {
+            hero.CheatKillCharacter(Monsters[0]);
+            game.Run.Run(1);
+            shown.Add(panel.Active);
+        }
+        Assert.Equal([true, true, false], shown);
+    }
+
+    [Fact]
     public void Who_still_runs_when_a_fight_ends_does_not_slide_into_the_next()
     {
         game.Until(IsOnHisWay);
