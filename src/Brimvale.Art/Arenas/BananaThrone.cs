@@ -129,10 +129,6 @@ static class BananaThrone
             if (side % 2 == 1) site.Stand(bearing, TopRadius - 0.3, () => Battlement(site, side % 3 == 0), room: 0);
             site.Stand(bearing + 180.0 / Sides, TopRadius, side % 6 is 0 or 5 or 2 or 3 ? () => FireTower(site) : () => BannerPole(site));
         }
-        site.At((0, 0, Plan.CampZ - 1), () => site.Around(8, 7, () =>
-        {
-            if (site.InWorld(0).Radius > TopRadius + 3) site.At(0, () => BannerPole(site), scale: 0.8);
-        }, 22.5));
         site.Pair(19, 16.6, () => BannerPole(site), scale: 1.15);
     }
 

@@ -162,7 +162,7 @@ public static partial class Clearing
         site.Shadowless(() => site.Strew(26, (25, 33), (1, 1.5), () => site.Trunk(leaves: 18)));
         site.Strew(30, (11.2, 13.5), (0.8, 1.3), () => site.Bush(30));
         site.Strew(34, (15, 19), (1.6, 2.3), () => site.Tall(() => site.Bush(40)));
-        site.Strew(34, (21, 27), (2.6, 3.6), () => site.Bush(30));
+        site.Strew(34, (21, 27), (2.6, 3.6), () => site.Tall(() => site.Bush(30)));
         site.Strew(30, (33, 40), (6, 9), site.Treetop, girth: 0.3);
     }
 

@@ -113,7 +113,6 @@ static class Icebox
             site.Stand(bearing, WallRadius - 0.3, () => site.Tall(bay % 3 == 0 ? () => Rack(site) : () => Larder(site)), room: 2.2);
         }
         site.Pair(24, 9.1, site.LanternPost, scale: 0.85).Pair(156, 9.1, site.LanternPost, scale: 0.85).Pair(104, 9.2, site.Supplies);
-        site.Pair(170, 20.5, () => site.Tall(() => Pillar(site, Cyan)), scale: 0.8);
         site.Strew(14, (8.9, 9.6), (0.6, 1.1), () => site.Crystals(site.OneOf(Cyan, Cyan, Violet)), girth: 0.5)
             .Strew(26, (9.4, 13.5), (0.6, 1.2), site.Drift);
         site.Strew(14, (13.2, 14.5), (2, 4), () => site.Tall(() => site.Crystals(Winter.Ice)), girth: 0.6);

@@ -20,6 +20,7 @@ public class ArenaTests
 
         Assert.DoesNotContain(points, at => !float.IsFinite(at.LengthSquared()));
         Assert.DoesNotContain(points, at => IsWalkedOn(at) && at.Y is > HighestFloor and < 2);
+        Assert.DoesNotContain(points, HidesTheCamp);
         Assert.All(Arena.Landmarks, landmark => Assert.Contains(points, at => Vector3.Distance(at, landmark with { Y = 3.5f }) < 2.5f));
         Assert.InRange(meshes.Sum(mesh => mesh.TriangleCount), 1, MostLightTriangles);
     }
@@ -34,6 +35,8 @@ public class ArenaTests
         Assert.True(pillar.Hides(head, eye));
         Assert.False(rocks.Hides(head, eye));
     }
+
+    static bool HidesTheCamp(Vector3 at) => Math.Abs(at.X) < 3.5f && at.Z is > -24 and < -18 && at.Y is > 1 and < 4;
 
     static bool IsWalkedOn(Vector3 at) => float.Hypot(at.X, at.Z) < 7 || (Math.Abs(at.X) < 1.5f && at.Z is > -17 and < 13);
 }

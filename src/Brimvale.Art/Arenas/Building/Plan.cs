@@ -25,6 +25,11 @@ static class Plan
         public double DistanceTo(double x, double z) => double.Hypot(at.X - x, at.Z - z);
         public double FromCamp => at.DistanceTo(0, CampZ);
 
+        /// <summary>
+        /// Whether it is in the foreground of the camp's picture, in however wide a window. What is behind the camera only the fight sees.
+        /// </summary>
+        public bool IsBeforeCamp => at.Z > CampZ - 10.5 && at.DistanceTo(0, CampZ - 7) < 8.5;
+
         /// <summary>How far it is to the line that heroes and camera travel along.</summary>
         public double FromWay => at.DistanceTo(0, Math.Clamp(at.Z, -CameraReach, WayEnd));
 

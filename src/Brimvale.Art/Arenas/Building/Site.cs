@@ -114,9 +114,11 @@ sealed partial class Site
         return this;
     }
 
-    /// <summary>One thing that fades as a whole when it gets between the camera and the fight.</summary>
-    public Site Tall(Action sculpt) => state.Layer.Obstacle is not null || InWorld(0).Radius > Plan.CameraReach
-        ? At(0, sculpt)
+    /// <summary>
+    /// One thing that fades as a whole when it gets between the camera and the fight. Between the camera and the camp there is none.
+    /// </summary>
+    public Site Tall(Action sculpt) => InWorld(0).IsBeforeCamp ? this
+        : state.Layer.Obstacle is not null || InWorld(0).Radius > Plan.CameraReach ? At(0, sculpt)
         : Within(state with { Layer = state.Layer with { Obstacle = new() } }, sculpt);
 
     /// <summary>It turns round the z axis through the origin.</summary>
