@@ -36,6 +36,12 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
     const float Lowering = 0.9f;
     /// <summary>Seconds. It makes room sooner than it takes it back, or every step of a team-mate would pump the picture.</summary>
     const float SlideSeconds = 0.6f, BackOffSeconds = 0.6f, CloseInSeconds = 2;
+    /// <summary>The share of the picture's height by which it shows all higher for friends.</summary>
+    const float MostLift = 0.08f;
+    /// <summary>Metres above hero, target and boss that stay free meanwhile: the hero may leap.</summary>
+    const float RoomForALeap = 2;
+    /// <summary>Of a friend's height: the head begins there.</summary>
+    const float Neck = 0.6f;
     /// <summary>For so long the player sees his own hero fall.</summary>
     const float FallSeconds = 1;
     /// <summary>The share of the way in a second, metres a second, and the seconds in which it gets up to that.</summary>
@@ -44,6 +50,9 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
     /// <summary>Easing towards a goal that eases itself: a new goal starts the move without a jerk.</summary>
     Vector3 easedGoal;
     float haste;
+
+    /// <summary>The share of the picture's height by which all is shown higher, and the goal that eases itself.</summary>
+    float lift, easedLift;
 
     /// <summary>The hero whom the picture is about.</summary>
     CharacterBehaviour? watched;
@@ -71,6 +80,8 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
         easedGoal = Approach(easedGoal, fall is not null ? Hold(fall, hero) : Compose(hero, aimedAt));
         Place.LocalPosition = Approach(Place.LocalPosition, easedGoal);
         if (fall is not { EndsTheFight: true }) Place.LocalPosition = Catch(Place.LocalPosition, hero, fall is null ? aimedAt : hero);
+        bool fights = fall is null && SingletonBVAPI.API.gameScheduler.phase == GameScheduler.Phase.Combat;
+        Lift(fights && !WindowShape.IsWide ? LiftForFriends(hero, aimedAt) : 0);
     }
 
     static CharacterBehaviour? FirstStanding() =>
@@ -161,9 +172,41 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
         return new(frame.Confine(new(Seen(fall.Ground).X, frame.Middle(z).Y), z), z - armsEnd);
     }
 
+    /// <summary>
+    /// Brings friends' heads out from behind the panels, as far as there is room above hero, target and boss. The eye stays where it is, or
+    /// friends would come to stand before the fight.
+    /// </summary>
+    float LiftForFriends(CharacterBehaviour hero, CharacterBehaviour target)
+    {
+        float wanted = 0, room = MostLift;
+        foreach (var view in CharacterBehaviour.characterBehaviourList)
+        {
+            if (!view.Stands) continue;
+            if (view == hero || view == target || view.myCharacter!.isBoss)
+                room = Math.Min(room, Free.FreeTo.Y - Unlifted(view, view.UITargetBounds.Y + RoomForALeap).Y);
+            else if (view.myCharacter.IsTeamHero && Unlifted(view, view.UITargetBounds.Y * Neck) is { X: > 0 and < 1 } neck)
+                wanted = Math.Max(wanted, Free.FreeFrom.Y - neck.Y);
+        }
+        return Math.Max(0, Math.Min(wanted, room));
+    }
+
+    /// <summary>Where in the picture it would be without the lift.</summary>
+    Vector2 Unlifted(CharacterBehaviour view, float height) =>
+        camera.WorldToScreenPoint(view.GetFeetPosition() + Vector3.UnitY * height).AsVector2() / Screen.Size - Vector2.UnitY * lift;
+
+    void Lift(float goal)
+    {
+        easedLift = Ease(easedLift, goal);
+        lift = Ease(lift, easedLift);
+        camera.LensShift = new(0, RaidLens.Shift + lift);
+
+        static float Ease(float now, float goal) =>
+            float.Lerp(goal, now, MathF.Exp(-2 * Time.Delta / (goal < now ? BackOffSeconds : CloseInSeconds)));
+    }
+
     Viewfinder Frame(Vector2 from, Vector2 to) => new(Slope(from), Slope(to));
 
-    Vector2 Slope(Vector2 share) => (share * 2 - Vector2.One - camera.LensShift * new Vector2(2 / camera.Aspect, 2)) * camera.HalfView;
+    Vector2 Slope(Vector2 share) => (share * 2 - Vector2.One - Vector2.UnitY * 2 * RaidLens.Shift) * camera.HalfView;
 
     Vector3 Seen(Vector3 point) => ((SceneNode)Node.Parent!).ToLocal(point);
 

@@ -10,7 +10,8 @@ namespace BV;
 public sealed class RaidLens(Camera camera, CameraShaker shaker) : Component
 {
     /// <summary>The camera aims at feet, and bodies rise from there: the aim goes below the middle of the frame.</summary>
-    const float Shift = -0.075f, Near = 1.5f;
+    public const float Shift = -0.075f;
+    const float Near = 1.5f;
     /// <summary>The least weight of a hit on the player's hero that is felt, and of one that is felt hard.</summary>
     const float FeltShare = 0.06f, HardShare = 0.18f;
     const float SecondsBetweenJolts = 0.25f;
