@@ -50,7 +50,7 @@ public sealed class Camera : Component
     /// <summary>It goes wherever its subject leads, so scenery has to make way for it.</summary>
     public bool Roams { get; set; }
 
-    /// <summary>The head of somebody whom no scenery may hide.</summary>
+    /// <summary>The head of somebody for whom narrow scenery makes way.</summary>
     public Vector3? Follows { get; set; }
 
     /// <summary>False: only canvases hang on it.</summary>
